@@ -1,0 +1,35 @@
+// Installs what is missing, so that `npm start` and `npm test` work on a fresh clone.
+import { execFileSync, spawnSync } from 'node:child_process'
+import { existsSync, statSync } from 'node:fs'
+
+const run = (command, ...args) => execFileSync(command, args, { stdio: 'inherit' })
+const works = (command, ...args) => spawnSync(command, args, { stdio: 'ignore' }).status === 0
+
+export function installPackages() {
+  const installed = 'node_modules/.package-lock.json'
+  if (existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs) return
+  console.log('Installing packages…')
+  run('npm', 'ci', '--no-audit', '--no-fund')
+}
+
+/** The browser for the tests: the one named in CHROMIUM, or the first of these on the path. */
+export function findBrowser() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM
+  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+  const found = names.map((name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout?.trim())
+  return found.find(Boolean)
+}
+
+export function installBrowser() {
+  const hasFont = spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout?.trim()
+  if (findBrowser() && hasFont) return
+  if (!works('apt-get', '--version')) {
+    if (findBrowser()) return
+    throw new Error('The browser tests need Chromium: install it, or name it in CHROMIUM.')
+  }
+  console.log('Installing Chromium and a Chinese font…')
+  const asRoot = process.getuid?.() === 0 ? [] : ['sudo']
+  const apt = (...args) => run(...asRoot, 'apt-get', ...args)
+  apt('-qq', 'update')
+  apt('-qq', 'install', '-y', '--no-install-recommends', 'chromium', 'fonts-noto-cjk', 'fontconfig')
+}

@@ -1,0 +1,17 @@
+// Starts the app and the stand-in service on one port.
+import { installPackages } from './install.js'
+
+process.chdir(new URL('..', import.meta.url).pathname)
+installPackages()
+
+const { createServer, runnerImport } = await import('vite')
+const { module } = await runnerImport('./service/accounts.ts')
+const server = await createServer()
+await server.listen()
+
+console.log('\nOpen the app in a browser, best in a phone-sized window:')
+server.printUrls()
+console.log(
+  `\nAccounts of the stand-in service (password ${module.password}, captcha 1234, SMS code 123456):`,
+)
+for (const { mobile, who } of module.accounts) console.log(`  ${mobile}  ${who}`)

@@ -1,0 +1,82 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Connect } from 'vite'
+import { done, isAnswer, Refusal, refuse, type Answer, type Call, type Upload } from './call'
+import { takeFault, type Fault } from './faults'
+import { findRoute } from './routes'
+import { createWorld, type World } from './world'
+
+const worlds = new Map<string, World>()
+
+/** Every session id has a world of its own, so that tests run side by side. */
+function worldOf(session: string) {
+  let world = worlds.get(session)
+  if (!world) worlds.set(session, (world = createWorld()))
+  return world
+}
+
+async function readBody(request: IncomingMessage) {
+  const chunks: Buffer[] = []
+  for await (const chunk of request) chunks.push(chunk as Buffer)
+  return Buffer.concat(chunks)
+}
+
+async function readData(request: IncomingMessage, url: URL) {
+  const data: Record<string, unknown> = Object.fromEntries(url.searchParams)
+  const body = await readBody(request)
+  const type = request.headers['content-type'] ?? ''
+  let file: Upload | undefined
+  if (type.startsWith('multipart/')) {
+    const form = await new Response(new Uint8Array(body), { headers: { 'content-type': type } }).formData()
+    for (const [key, value] of form) {
+      if (typeof value === 'string') data[key] = value
+      else file = { type: value.type, bytes: Buffer.from(await value.arrayBuffer()) }
+    }
+  } else if (body.length) {
+    Object.assign(data, JSON.parse(body.toString()))
+  }
+  return { data, file }
+}
+
+async function answer(request: IncomingMessage, url: URL): Promise<Answer> {
+  const path = url.pathname.slice('/api/'.length)
+  const world = worldOf(String(request.headers.dmlsessid ?? ''))
+  if (path === 'stand-in/fault') {
+    world.faults.push((await readData(request, url)).data as unknown as Fault)
+    return done('已设置')
+  }
+  const route = findRoute(request.method, path)
+  if (!route?.handler) return { code: 404, msg: `示例服务尚未提供 ${route?.name ?? path}`, data: null }
+
+  await takeFault(world, route.name)
+  const user = world.users.find((one) => one.token === request.headers.token)
+  if (!user && route.needsLogin) refuse('登录已失效，请重新登录', 1001)
+
+  const [id = '', secondId = ''] = (route.pattern.exec(path) ?? []).slice(1).map(decodeURIComponent)
+  const side = request.headers['user-mark'] === 'tenant' ? 'tenant' : 'owner'
+  const call = { world, user, side, id, secondId, ...(await readData(request, url)) } as Call
+  const result = await route.handler(call)
+  return isAnswer(result) ? result : { code: 200, msg: 'success', data: result ?? null }
+}
+
+/** Answers the requests below /api/ and leaves all others to the next handler. */
+export async function standInService(
+  request: IncomingMessage,
+  response: ServerResponse,
+  next: Connect.NextFunction,
+) {
+  const url = new URL(request.url ?? '/', 'http://localhost')
+  if (!url.pathname.startsWith('/api/')) return next()
+  let reply: Answer
+  try {
+    reply = await answer(request, url)
+  } catch (error) {
+    if (error === 'no answer') return void request.destroy()
+    if (!(error instanceof Refusal)) console.error(`${request.method} ${url.pathname}`, error)
+    reply =
+      error instanceof Refusal
+        ? { code: error.code, msg: error.message, data: null }
+        : { code: 500, msg: '服务器错误', data: null }
+  }
+  response.setHeader('content-type', 'application/json; charset=utf-8')
+  response.end(JSON.stringify(reply))
+}

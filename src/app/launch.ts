@@ -1,0 +1,28 @@
+import { relaunch, switchTab, type Query, type RouteName } from '../framework'
+import { isVerified, type UserInfo } from '../records/user'
+import { session } from '../services/session'
+
+export const HOME = 'pages/index/index'
+
+/** Opens the first page and sends the user on by what the phone knows of the login. */
+export function launch(route: RouteName = HOME, query?: Query) {
+  relaunch(route, query)
+  if (session.token.length < 10) {
+    if (route !== 'pages/login/login') relaunch('pages/login/login')
+  } else if (!isVerified(session.user)) {
+    session.identity = 'tenant'
+  } else if (!session.identity) {
+    relaunch('pages/tenantbox/tenantnav')
+  }
+}
+
+/** What follows every successful login. */
+export function enterApp({ token, userInfo }: { token: string; userInfo?: UserInfo }) {
+  session.start(token, userInfo)
+  if (isVerified(userInfo) && !session.identity) {
+    session.identity = 'owner'
+    return relaunch('pages/tenantbox/tenantnav')
+  }
+  if (!isVerified(userInfo)) session.identity = 'tenant'
+  switchTab(HOME)
+}

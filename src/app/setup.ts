@@ -1,0 +1,35 @@
+import IconHome from '~icons/ph/house'
+import IconHomeFilled from '~icons/ph/house-fill'
+import IconBuilding from '~icons/ph/buildings'
+import IconBuildingFilled from '~icons/ph/buildings-fill'
+import IconShop from '~icons/ph/storefront'
+import IconShopFilled from '~icons/ph/storefront-fill'
+import IconMessage from '~icons/ph/chat-circle-dots'
+import IconMessageFilled from '~icons/ph/chat-circle-dots-fill'
+import IconUser from '~icons/ph/user'
+import IconUserFilled from '~icons/ph/user-fill'
+import { setupPages, setupStorage, setupTabs } from '../framework'
+import { connectHistory, readAddress } from '../framework/history'
+import { HOME, launch } from './launch'
+import { pages } from './pages'
+
+/** Makes the framework this app's own and opens the first page. */
+export async function setupApp() {
+  setupStorage(localStorage)
+  setupPages({
+    table: pages,
+    defaults: { title: 'Velmont', barColor: '#ffffff' },
+    home: HOME,
+    quit: () => {},
+  })
+  setupTabs([
+    { route: 'pages/index/index', text: '首页', icon: IconHome, selectedIcon: IconHomeFilled },
+    { route: 'pages/index/real', text: '物业', icon: IconBuilding, selectedIcon: IconBuildingFilled },
+    { route: 'pages/index/shop_index', text: '商城', icon: IconShop, selectedIcon: IconShopFilled },
+    { route: 'pages/messagebox/message', text: '消息', icon: IconMessage, selectedIcon: IconMessageFilled },
+    { route: 'pages/index/myinfo', text: '我的', icon: IconUser, selectedIcon: IconUserFilled },
+  ])
+  const address = readAddress()
+  launch(address?.route, address?.query)
+  connectHistory()
+}

@@ -1,0 +1,60 @@
+import { watch } from 'vue'
+import { isRoute, relaunch, stack, systemBack, topPage, type Page } from './stack'
+
+/**
+ * Keeps the browser's history in step with the page stack: one entry for each page, so that its back button is a
+ * system back, and an address that opens the page on its own.
+ */
+export function connectHistory() {
+  const run = Date.now()
+  let entries = 1
+  let stepping = false
+
+  const depth = () => Math.max(1, stack.pagesAbove.length + (stack.activeTab.value ? 1 : 0))
+  const write = (method: 'pushState' | 'replaceState', page: Page | undefined) =>
+    history[method]({ run, depth: entries }, '', page ? addressOf(page) : undefined)
+
+  function follow() {
+    if (stepping) return
+    if (depth() < entries) {
+      stepping = true
+      return history.go(depth() - entries)
+    }
+    while (entries < depth()) {
+      entries++
+      write('pushState', topPage.value)
+    }
+    write('replaceState', topPage.value)
+  }
+
+  window.addEventListener('popstate', ({ state }) => {
+    if (state?.run !== run) {
+      // An address typed by hand, or an entry from before a reload.
+      entries = 1
+      stepping = false
+      const target = readAddress()
+      if (target) relaunch(target.route, target.query)
+      return follow()
+    }
+    const steps = entries - state.depth
+    entries = state.depth
+    if (stepping) stepping = false
+    else if (steps > 0) systemBack()
+    follow()
+  })
+  watch([topPage, depth], follow, { immediate: true })
+}
+
+function addressOf(page: Page) {
+  const texts = Object.entries(page.query).filter(
+    (entry): entry is [string, string] => typeof entry[1] === 'string',
+  )
+  const query = new URLSearchParams(texts).toString()
+  return `#/${page.route}${query && '?' + query}`
+}
+
+/** The page that the browser's address asks for. */
+export function readAddress() {
+  const [route = '', query = ''] = location.hash.replace(/^#\/?/, '').split('?')
+  return isRoute(route) ? { route, query: Object.fromEntries(new URLSearchParams(query)) } : undefined
+}

@@ -1,0 +1,7 @@
+export * from './events'
+export * from './handoff'
+export * from './messages'
+export * from './page'
+export * from './stack'
+export * from './storage'
+export * from './tabs'

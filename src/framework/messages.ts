@@ -1,0 +1,71 @@
+import { shallowReactive, shallowRef } from 'vue'
+
+export interface Toast {
+  id: number
+  text: string
+  icon?: 'success' | 'error'
+  place: 'center' | 'bottom'
+}
+
+interface ToastOptions {
+  icon?: Toast['icon']
+  place?: Toast['place']
+  duration?: number
+}
+
+export interface Question {
+  text: string
+  title: string
+  confirm: string
+  cancel: string
+}
+
+export const messages = {
+  toasts: shallowReactive<Toast[]>([]),
+  /** The title of the loading mask while it is up. */
+  mask: shallowRef<string>(),
+  question: shallowRef<Question & { answer: (confirmed: boolean) => void }>(),
+}
+
+let lastId = 0
+
+/** A short text. It takes the place of the loading mask; several in a row stand below one another. */
+export function toast(
+  text: string | undefined,
+  { icon, place = 'center', duration = 2000 }: ToastOptions = {},
+) {
+  loading.hide()
+  if (!text || messages.toasts.some((shown) => shown.text === text)) return
+  const entry = { id: ++lastId, text, icon, place }
+  messages.toasts.push(entry)
+  setTimeout(() => messages.toasts.splice(messages.toasts.indexOf(entry), 1), duration)
+}
+
+/** The one mask that keeps touches away while something runs. The first `hide` removes it. */
+export const loading = {
+  show(title = 'loading') {
+    messages.mask.value = title
+  },
+  hide() {
+    messages.mask.value = undefined
+  },
+}
+
+const questions = new Map<string, Promise<boolean>>()
+let lastAnswer: Promise<unknown> = Promise.resolve()
+
+/** Asks a question with two buttons and tells whether it was confirmed. The same question is asked only once at a time. */
+export function ask(text: string, options: Partial<Omit<Question, 'text'>> = {}) {
+  const asked = questions.get(text)
+  if (asked) return asked
+  const question = { title: '温馨提示', confirm: '确定', cancel: '取消', ...options, text }
+  const answer = lastAnswer.then(
+    () => new Promise<boolean>((resolve) => (messages.question.value = { ...question, answer: resolve })),
+  )
+  lastAnswer = answer.then(() => {
+    messages.question.value = undefined
+    questions.delete(text)
+  })
+  questions.set(text, answer)
+  return answer
+}

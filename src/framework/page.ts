@@ -1,0 +1,68 @@
+import { inject, onBeforeMount, onBeforeUnmount, onMounted, type InjectionKey } from 'vue'
+import { onEvent } from './events'
+import { topPage, type Page } from './stack'
+
+export const pageKey: InjectionKey<Page> = Symbol('page')
+
+/**
+ * The page that a component stands on. Its life in the words of Vue: `setup` is "loaded", `onShown` runs before the
+ * first render and whenever the page is in front again, `onMounted` is "ready", `onBeforeUnmount` is "unloaded".
+ */
+export function usePage<Q extends object = Record<string, string>>() {
+  return inject(pageKey)! as Omit<Page, 'query'> & { readonly query: Readonly<Q> }
+}
+
+function usePageHook<T>(hooks: Set<T>, hook: T) {
+  hooks.add(hook)
+  onBeforeUnmount(() => hooks.delete(hook))
+}
+
+/** Runs before the first render and each time the page is in front again; not when the phone's camera closes. */
+export function onShown(hook: () => void) {
+  const page = inject(pageKey)!
+  usePageHook(page.shownHooks, hook)
+  onBeforeMount(() => {
+    if (topPage.value === page) hook()
+  })
+}
+
+/** Runs on the pull-down gesture; the indicator stays until what the hook returns has settled. */
+export function onPullDown(hook: () => unknown) {
+  usePageHook(inject(pageKey)!.pullDownHooks, hook)
+}
+
+/** Runs on a system back. `true` keeps the page; it may then ask, and go back itself. */
+export function onSystemBack(hook: () => boolean | void) {
+  usePageHook(inject(pageKey)!.backHooks, hook)
+}
+
+/** Reloads after changes made on other pages. */
+export function onRefresh<T = void>(events: string[], reload: (payload: T) => unknown) {
+  const stops: (() => void)[] = []
+  onMounted(() => events.forEach((event) => stops.push(onEvent<T>(event, reload))))
+  onBeforeUnmount(() => stops.forEach((stop) => stop()))
+}
+
+/**
+ * Steps set for later. They are taken only while this page is in front; their events are sent in any case, at the
+ * latest when the page closes.
+ */
+export function useLater() {
+  const page = inject(pageKey)!
+  const waiting = new Set<() => void>()
+  onBeforeUnmount(() => waiting.forEach((finish) => finish()))
+
+  return function later(delay: number, step: () => void, announceAll: () => void = () => {}) {
+    const finish = () => {
+      clearTimeout(timer)
+      waiting.delete(finish)
+      announceAll()
+    }
+    const timer = setTimeout(() => {
+      const inFront = topPage.value === page
+      finish()
+      if (inFront) step()
+    }, delay)
+    waiting.add(finish)
+  }
+}

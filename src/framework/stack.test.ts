@@ -1,0 +1,204 @@
+import { createApp, defineComponent, h, nextTick, onBeforeUnmount, onMounted, type App } from 'vue'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { announce, onEvent } from './events'
+import { handoff, useHandoff } from './handoff'
+import { onRefresh, onShown, onSystemBack, useLater, usePage } from './page'
+import PageStack from './PageStack.vue'
+import * as pages from './stack'
+
+const log: string[] = []
+const quit = vi.fn()
+/** What a page does besides noting its life, by route. */
+const extra: Record<string, () => void> = {}
+let app: App
+
+const Screen = defineComponent({
+  setup() {
+    const { route } = usePage()
+    log.push(`${route} loaded`)
+    onShown(() => log.push(`${route} shown`))
+    onMounted(() => log.push(`${route} ready`))
+    onBeforeUnmount(() => log.push(`${route} unloaded`))
+    extra[route]?.()
+    return () => h('p', route)
+  },
+})
+
+// The app's own routes are of no matter here.
+const at = (route: string) => route as never
+const { back, openPage, relaunch, replacePage, switchTab, systemBack, topPage } = pages
+const render = async () => {
+  await nextTick()
+  await new Promise((resolve) => setTimeout(resolve))
+  return log.splice(0)
+}
+
+beforeEach(async () => {
+  pages.setupPages({
+    table: { home: { tab: true }, mine: { tab: true }, a: { title: 'A' }, b: {}, c: {} },
+    defaults: { title: 'App' },
+    home: at('home'),
+    quit,
+  })
+  relaunch(at('home'))
+  app = createApp(PageStack, { load: () => Promise.resolve(Screen) })
+  app.mount(document.createElement('div'))
+  await render()
+})
+afterEach(() => {
+  app.unmount()
+  for (const route in extra) delete extra[route]
+  quit.mockClear()
+  vi.useRealTimers()
+})
+
+describe('the life of a page', () => {
+  test('a closing page is unloaded before the page below is shown', async () => {
+    openPage(at('a'))
+    expect(await render()).toEqual(['a loaded', 'a shown', 'a ready'])
+    back()
+    expect(await render()).toEqual(['a unloaded', 'home shown'])
+  })
+
+  test('tabs stay alive and are shown again; pages above them close', async () => {
+    switchTab(at('mine'))
+    openPage(at('a'))
+    await render()
+    switchTab(at('home'))
+    expect(await render()).toEqual(['a unloaded', 'home shown'])
+  })
+
+  test('a replaced page closes and the pages below stay', async () => {
+    openPage(at('a'))
+    openPage(at('b'))
+    await render()
+    replacePage(at('c'))
+    expect(await render()).toEqual(['b unloaded', 'c loaded', 'c shown', 'c ready'])
+    back()
+    expect(topPage.value?.route).toBe('a')
+  })
+
+  test('a relaunch closes everything, tabs included', async () => {
+    openPage(at('a'))
+    await render()
+    relaunch(at('b'))
+    expect((await render()).sort()).toEqual(['a unloaded', 'b loaded', 'b ready', 'b shown', 'home unloaded'])
+  })
+})
+
+describe('ways through the stack', () => {
+  test.each([
+    ['several pages', ['a', 'b', 'c'], 2, 'a'],
+    ['more pages than there are', ['a', 'b'], 5, 'home'],
+    ['none on a tab', [], 1, 'home'],
+  ])('back by %s', (_, open, count, end) => {
+    open.forEach((route) => openPage(at(route)))
+    back(count)
+    expect(topPage.value?.route).toBe(end)
+  })
+
+  test('back from a page that stands alone opens the home tab', () => {
+    relaunch(at('b'))
+    back()
+    expect(topPage.value?.route).toBe('home')
+  })
+
+  test('an unknown route changes nothing, a tab is switched to, a double tap opens one page', () => {
+    openPage(at('toString'))
+    expect(topPage.value?.route).toBe('home')
+    openPage(at('mine'))
+    expect(topPage.value?.route).toBe('mine')
+    openPage(at('a'), { id: 1 })
+    openPage(at('a'), { id: 1 })
+    back()
+    expect(topPage.value?.route).toBe('mine')
+  })
+
+  test('a query arrives as text, as from a link, and records as copies', () => {
+    const record = { rows: [1] }
+    openPage(at('a'), { id: 7, flag: false, none: undefined, record })
+    expect(topPage.value?.query).toEqual({ id: '7', flag: 'false', record: { rows: [1] } })
+    expect(topPage.value?.query.record).not.toBe(record)
+  })
+
+  test('a page may catch the system back, but not a back of its own; on a tab it leaves the app', async () => {
+    extra.a = () => onSystemBack(() => true)
+    openPage(at('a'))
+    await render()
+    systemBack()
+    expect(topPage.value?.route).toBe('a')
+    back()
+    expect(topPage.value?.route).toBe('home')
+    systemBack()
+    expect(quit).toHaveBeenCalledOnce()
+  })
+})
+
+describe('what pages tell one another', () => {
+  test('events reach the pages that live, and one page leaving does not silence another', async () => {
+    const heard: string[] = []
+    extra.a = () => onRefresh(['changed'], () => heard.push('a'))
+    extra.b = () => onRefresh(['changed'], () => heard.push('b'))
+    openPage(at('a'))
+    openPage(at('b'))
+    await render()
+    announce('changed')
+    back()
+    await render()
+    announce('changed')
+    expect(heard).toEqual(['a', 'b', 'a'])
+  })
+
+  test('a value handed over is taken once, and the owner clears it when it opens and closes', async () => {
+    const taken: unknown[] = []
+    extra.a = () => useHandoff('choice', (value) => taken.push(value))
+    handoff.put('choice', 'left over')
+    openPage(at('a'))
+    await render()
+    for (const choice of [{ id: 3 }, undefined]) {
+      openPage(at('b'))
+      await render()
+      if (choice) handoff.put('choice', choice)
+      back()
+      await render()
+    }
+    expect(taken).toEqual([{ id: 3 }])
+    back()
+    await render()
+    expect(handoff.get('choice')).toBeUndefined()
+  })
+
+  test('a step set for later is taken only in front; its event is sent in any case', async () => {
+    const events: string[] = []
+    const stop = onEvent('saved', () => events.push('saved'))
+    let later!: ReturnType<typeof useLater>
+    extra.a = () => (later = useLater())
+    const start = async () => {
+      openPage(at('a'))
+      await render()
+      vi.useFakeTimers()
+      later(1000, back, () => announce('saved'))
+    }
+
+    await start()
+    vi.advanceTimersByTime(1000)
+    expect([topPage.value?.route, events.length]).toEqual(['home', 1])
+    vi.useRealTimers()
+    await render()
+
+    await start()
+    openPage(at('b'))
+    vi.advanceTimersByTime(1000)
+    expect([topPage.value?.route, events.length]).toEqual(['b', 2])
+    vi.useRealTimers()
+
+    back(2)
+    await render()
+    await start()
+    vi.useRealTimers()
+    switchTab(at('mine'))
+    await render()
+    expect(events.length).toBe(3)
+    stop()
+  })
+})

@@ -1,0 +1,15 @@
+import { createApp } from 'vue'
+import App from './App.vue'
+import { setupApp } from './app/setup'
+import { NoAnswer } from './services/https'
+import './styles/theme.css'
+import './styles/base.css'
+
+// Who awaited an answer that never came need not go on; the user has been told.
+addEventListener('unhandledrejection', (event) => event.reason instanceof NoAnswer && event.preventDefault())
+
+setupApp().then(() => {
+  const app = createApp(App)
+  app.config.errorHandler = (error) => error instanceof NoAnswer || console.error(error)
+  app.mount('#app')
+})

@@ -1,0 +1,25 @@
+import Big from 'big.js'
+
+/** Absent, empty text and 0 alike: what screens replace by a default. */
+export const isEmptyFigure = (value: unknown) => value == null || value === '' || Number(value) === 0
+
+export function toBig(value: unknown) {
+  try {
+    return new Big(String(value ?? 0).trim() || 0)
+  } catch {
+    return new Big(0)
+  }
+}
+
+/** Yuan as the service sends it, in units of 10,000 with two decimals. */
+export const toTenThousands = (yuan: unknown) => toBig(yuan).div(10000).toFixed(2)
+
+/** A share in per cent with two decimals; "0.00%" of nothing. */
+export function percent(part: unknown, whole: unknown) {
+  const all = toBig(whole)
+  return `${all.eq(0) ? '0.00' : toBig(part).div(all).times(100).toFixed(2)}%`
+}
+
+/** A figure as it came, or its default when there is none. */
+export const figure = (value: string | number | null | undefined, none = '0') =>
+  isEmptyFigure(value) ? none : String(value)

@@ -1,0 +1,11 @@
+/** An entry of a picker or filter, as the service sends it for its own lists. */
+export interface Option {
+  label: string
+  value: string | number
+}
+
+/** Ids and codes travel sometimes as numbers, sometimes as text. */
+export const isSame = (one: unknown, other: unknown) => String(one) === String(other)
+
+export const findOption = (options: Option[], value: unknown) =>
+  options.find((option) => isSame(option.value, value))

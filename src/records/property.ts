@@ -1,0 +1,56 @@
+import type { Id } from '../services/api'
+
+export interface PropertyRecord {
+  id: number
+  name: string
+  typeInfo?: { id: Id; type_name: string }
+  province: Id
+  /** The city comes as a record; forms send its plain id. */
+  city?: { city: Id } | Id | null
+  district: Id
+  province_name: string
+  city_name: string
+  district_name: string
+  address: string
+  longitude: string
+  latitude: string
+  cover_area: string
+  building_area: string
+  picture: string[]
+}
+
+export interface RoomCounts {
+  room_num: number
+  rent_num: number
+  vacancy_num: number
+}
+
+type Figure = string | number
+interface MeterStatistics {
+  abnormal_num: Figure
+  normal_num: Figure
+  month_use_num: Figure
+  yesterday_use_num: Figure
+}
+
+export interface PropertyStatistics {
+  bill?: Partial<
+    Record<
+      | 'actual_to_account'
+      | 'pending_received_amount'
+      | 'total_amount'
+      | 'rent_amount'
+      | 'energy_amount'
+      | 'other_fee_amount',
+      Figure
+    >
+  >
+  room?: Partial<Record<keyof RoomCounts, Figure>>
+  contract?: Partial<Record<'normal_num' | 'to_be_reviewed_num' | 'to_be_signed_num', Figure>>
+  water_meter?: Partial<MeterStatistics>
+  electric_meter?: Partial<MeterStatistics>
+}
+
+export function cityId({ city }: PropertyRecord): Id {
+  return (typeof city === 'object' ? city?.city : city) ?? ''
+}

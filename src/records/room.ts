@@ -1,0 +1,73 @@
+import type { Id } from '../services/api'
+import type { Tone } from './tone'
+
+export interface RoomContract {
+  id: number
+  /** "1" 待审核, "2" 进行中, "4" 待签署; lists add "-1" 将到期. */
+  status: string | number
+  start_date: string
+  end_date: string
+  room_rent: string
+  room_deposit: string
+  mainRentLesseeInfo?: { username: string }
+}
+
+export interface RoomRecord {
+  id: number
+  property_id: Id
+  property?: { name: string }
+  region_id: number
+  region_name: string
+  room_layer: number
+  room_name: string
+  full_room_name: string
+  /** 1 vacant, 2 leased. */
+  status: number
+  vacancy_days?: number
+  room_rent: string
+  picture: string[]
+  contract_info?: RoomContract
+}
+
+/** A building, floor or room in the tree of a property's rooms. */
+export interface RoomTreeNode {
+  value: number
+  name: string
+  /** Rooms only: 1 vacant, 2 leased. */
+  status?: number
+  child?: RoomTreeNode[]
+}
+
+/** The part of a list's query that names a building, floor or room; empty means any. */
+export interface RoomQuery {
+  region_id: Id
+  room_layer: Id
+  room_id: Id
+}
+export const anyRoom: RoomQuery = { region_id: '', room_layer: '', room_id: '' }
+
+export const roomStates = [
+  { label: '全部状态', value: '' },
+  { label: '待出租', value: 1 },
+  { label: '租赁中', value: 2 },
+]
+
+export const isVacant = (room: { status?: Id }) => Number(room.status) === 1
+
+/** Building, floor and room as a list shows them; the default building and floor have no name. */
+export function roomTitle({ region_name, room_layer, room_name }: RoomRecord) {
+  return [region_name && `${region_name}-`, Number(room_layer) && `${room_layer}层-`, room_name]
+    .filter(Boolean)
+    .join('')
+}
+
+/** What a contract's status says on a room, and its tone. */
+export function contractState(status: Id | undefined) {
+  return contractStates[String(status)]
+}
+const contractStates: Record<string, { text: string; tone: Tone }> = {
+  '1': { text: '待审核', tone: 'due' },
+  '2': { text: '进行中', tone: 'brand' },
+  '4': { text: '待签署', tone: 'overdue' },
+  '-1': { text: '将到期', tone: 'overdue' },
+}

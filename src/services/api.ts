@@ -1,0 +1,32 @@
+import { endpoints } from '../app/endpoints'
+
+export type Verb = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'UPLOAD' | 'PAGE' | 'NONE'
+declare const verb: unique symbol
+/** A path below `APIHOST` that is called with one verb only. */
+export type Path<V extends Verb = Verb> = string & { readonly [verb]: V }
+export type Id = string | number
+
+type Endpoint<S> = S extends `${infer V extends Verb} ${infer P}`
+  ? P extends `${string}/:id/:id`
+    ? (id: Id, secondId: Id) => Path<V>
+    : P extends `${string}/:id`
+      ? (id: Id) => Path<V>
+      : Path<V>
+  : never
+
+type Table = typeof endpoints
+export type Api = { readonly [G in keyof Table]: { readonly [K in keyof Table[G]]: Endpoint<Table[G][K]> } }
+
+function toEndpoint(entry: string) {
+  const path = entry.slice(entry.indexOf(' ') + 1)
+  if (!path.endsWith('/:id')) return path
+  return (...ids: Id[]) => ids.reduce<string>((text, id) => text.replace(':id', encodeURIComponent(id)), path)
+}
+
+/** The paths of the service: a text, or a function of the id that belongs to it. */
+export const $api = Object.fromEntries(
+  Object.entries(endpoints).map(([group, keys]) => [
+    group,
+    Object.fromEntries(Object.entries(keys).map(([key, entry]) => [key, toEndpoint(entry)])),
+  ]),
+) as unknown as Api

@@ -1,0 +1,20 @@
+import { storage } from '../framework/storage'
+
+const expiryKey = (key: string) => `${key}:expires`
+
+/** Stored values that may have a lifetime. Plain reads of the same keys never look at it. */
+export const $SysCache = {
+  put(key: string, value: unknown, seconds?: number) {
+    storage.set(key, value)
+    if (seconds) storage.set(expiryKey(key), Date.now() + seconds * 1000)
+    else storage.remove(expiryKey(key))
+  },
+  get<T>(key: string): T | false {
+    if (Date.now() > (storage.get<number>(expiryKey(key)) ?? Infinity)) this.remove(key)
+    return storage.get<T>(key) ?? false
+  },
+  remove(key: string) {
+    storage.remove(key)
+    storage.remove(expiryKey(key))
+  },
+}

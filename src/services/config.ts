@@ -1,0 +1,8 @@
+const service = import.meta.env.VITE_SERVICE || `${location.origin}/`
+
+/** Where the service is. `VITE_SERVICE` names its root, ending in "/", when the app is built. */
+export const $config = {
+  APIHOST: `${service}api/`,
+  ROOTPATH: `${service}api/`,
+  ROOTPAZF: service,
+}

@@ -1,0 +1,81 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { messages, relaunch, setupPages, setupStorage, storage, topPage } from '../framework'
+import { $api, type Path } from './api'
+import { $https, NoAnswer } from './https'
+
+const fetched = vi.fn<typeof fetch>()
+const answers = (body: unknown) =>
+  fetched.mockResolvedValueOnce(new Response(typeof body === 'string' ? body : JSON.stringify(body)))
+
+beforeEach(() => {
+  vi.stubGlobal('fetch', fetched.mockReset())
+  localStorage.clear()
+  setupStorage(localStorage)
+  setupPages({
+    table: { home: { tab: true }, 'pages/login/login': {} },
+    defaults: {},
+    home: 'home' as never,
+    quit: () => {},
+  })
+  relaunch('home' as never)
+  storage.set('app_token', 'token-of-a-login')
+  storage.set('app_user_info', { id: 1 })
+  storage.set('user_shenfId', { identityName: 'tenant' })
+})
+
+test('a path takes its ids as encoded segments', () => {
+  expect($api.property.delProperty(42)).toBe('landlord/property/property/delete/42')
+  expect($api.room.roomLayerInfo(3, '../0')).toBe('landlord/property/room/layerRoomNum/3/..%2F0')
+  expect($api.business.markRead(1)).not.toBe($api.tenantlink.markRead(1))
+})
+
+test('a request tells who asks, with its data in the query or as JSON', async () => {
+  answers({ code: 200, msg: '', data: 1 })
+  answers({ code: 200, msg: '', data: 1 })
+  await $https.get($api.property.propertyList, { page: 1, name: '阳光 & 海' })
+  await $https.post($api.login.msgCode, { mobile: '138' })
+  const [[url, get], [, post]] = fetched.mock.calls as [string, RequestInit][] as never
+  expect(url).toBe(
+    `${location.origin}/api/landlord/property/property/list?page=1&name=%E9%98%B3%E5%85%89+%26+%E6%B5%B7`,
+  )
+  const headers = (get as RequestInit).headers as Record<string, string>
+  expect(headers).toMatchObject({ token: 'token-of-a-login', 'client-type': 'android', 'user-mark': 'tenant' })
+  expect(headers.DMLSESSID).toHaveLength(32)
+  expect(storage.get('session')).toBe(headers.DMLSESSID)
+  expect((post as RequestInit).body).toBe('{"mobile":"138"}')
+})
+
+test.each([
+  ['get', 1004, undefined, 'home'],
+  ['post', '1001', '此功能需要登录', 'home'],
+  ['delete', 1006, undefined, 'pages/login/login'],
+] as const)('an expired login on %s', async (verb, code, question, page) => {
+  answers({ code, msg: '请登录', data: null })
+  const reply = await $https[verb]('any' as Path as never)
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(reply).toMatchObject({ code: Number(code), msg: '请登录' })
+  expect([storage.get('app_token'), storage.get('app_user_info')]).toEqual([undefined, undefined])
+  expect(storage.get('user_shenfId')).toEqual({ identityName: 'tenant' })
+  expect([messages.question.value?.text, topPage.value?.route]).toEqual([question, page])
+  messages.question.value?.answer(false)
+})
+
+test('the answer to an old login does not end a newer one', async () => {
+  answers({ code: 1001, msg: '', data: null })
+  const asked = $https.get('any' as Path as never)
+  storage.set('app_token', 'token-of-a-newer-login')
+  await asked
+  expect(storage.get('app_token')).toBe('token-of-a-newer-login')
+})
+
+test('no answer fails for the caller, and the user is told once', async () => {
+  fetched.mockRejectedValue(new TypeError('failed to fetch'))
+  const both = await Promise.allSettled([$https.get('a' as Path as never), $https.get('b' as Path as never)])
+  expect(both.map((one) => one.status === 'rejected' && one.reason instanceof NoAnswer)).toEqual([true, true])
+  expect(messages.toasts.map((toast) => toast.text)).toEqual(['网络连接失败，请检查网络后重试'])
+})
+
+test('an answer that is not JSON is a refusal', async () => {
+  answers('<html>502 Bad Gateway</html>')
+  expect((await $https.get('any' as Path as never)).code).not.toBe(200)
+})

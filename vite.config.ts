@@ -1,0 +1,63 @@
+import { fileURLToPath } from 'node:url'
+import { VantResolver } from '@vant/auto-import-resolver'
+import vue from '@vitejs/plugin-vue'
+import autoImport from 'unplugin-auto-import/vite'
+import icons from 'unplugin-icons/vite'
+import iconsResolver from 'unplugin-icons/resolver'
+import components from 'unplugin-vue-components/vite'
+import { runnerImport, type Connect, type Plugin } from 'vite'
+import { defineConfig } from 'vitest/config'
+
+type Service = { standInService: Connect.NextHandleFunction }
+
+/** The stand-in service answers on the app's own port; while developing, a change in it counts at once. */
+const standIn: Plugin = {
+  name: 'stand-in-service',
+  configureServer(server) {
+    server.middlewares.use(async (request, response, next) => {
+      if (!request.url?.startsWith('/api/')) return next()
+      try {
+        const service = (await server.ssrLoadModule('/service/server.ts')) as Service
+        service.standInService(request, response, next)
+      } catch (error) {
+        next(error)
+      }
+    })
+  },
+  async configurePreviewServer({ middlewares }) {
+    const { module } = await runnerImport<Service>(
+      fileURLToPath(new URL('service/server.ts', import.meta.url)),
+    )
+    middlewares.use(module.standInService)
+  },
+}
+
+const port = Number(process.env.PORT ?? 5173)
+
+export default defineConfig({
+  plugins: [
+    vue(),
+    autoImport({
+      imports: ['vue'],
+      dirs: ['src/framework', 'src/device', 'src/services', 'src/records', 'src/composables'],
+      dts: 'src/auto-imports.d.ts',
+      vueTemplate: true,
+    }),
+    components({
+      dirs: ['src/components'],
+      resolvers: [VantResolver(), iconsResolver({ prefix: 'i', enabledCollections: ['ph'] })],
+      dts: 'src/components.d.ts',
+    }),
+    icons({ compiler: 'vue3' }),
+    standIn,
+  ],
+  resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
+  server: { port, strictPort: true, host: true },
+  preview: { port, strictPort: true, host: true },
+  build: { target: 'es2022', chunkSizeWarningLimit: 700 },
+  test: {
+    environment: 'happy-dom',
+    include: ['{src,service}/**/*.test.ts'],
+    server: { deps: { inline: ['vant'] } },
+  },
+})
