@@ -26,6 +26,7 @@ export default ts.config(
     rules: {
       '@typescript-eslint/no-unused-expressions': 'off',
       'no-undef': 'off',
+      'vue/one-component-per-file': 'off',
       eqeqeq: ['error', 'always', { null: 'ignore' }],
     },
   },

@@ -12,33 +12,51 @@ declare global {
   const $api: typeof import('./services/api').$api
   const $config: typeof import('./services/config').$config
   const $https: typeof import('./services/https').$https
+  const AddressRefused: typeof import('./device/update').AddressRefused
+  const DownloadFailed: typeof import('./device/files').DownloadFailed
   const EffectScope: typeof import('vue').EffectScope
+  const InstallFailed: typeof import('./device/update').InstallFailed
   const NoAnswer: typeof import('./services/https').NoAnswer
   const announce: typeof import('./framework/events').announce
   const announceTop: typeof import('./framework/stack').announceTop
   const anyRoom: typeof import('./records/room').anyRoom
   const ask: typeof import('./framework/messages').ask
   const back: typeof import('./framework/stack').back
+  const callPhone: typeof import('./device/links').callPhone
+  const checkUpdate: typeof import('./services/update').checkUpdate
   const cityId: typeof import('./records/property').cityId
+  const closeLaunchScreen: typeof import('./device/runtime').closeLaunchScreen
+  const closeOnBack: typeof import('./device/layer').closeOnBack
   const computed: typeof import('vue').computed
   const connectHistory: typeof import('./framework/history').connectHistory
   const contractState: typeof import('./records/room').contractState
+  const copyText: typeof import('./device/clipboard').copyText
   const createApp: typeof import('vue').createApp
+  const currentPosition: typeof import('./device/position').currentPosition
   const customRef: typeof import('vue').customRef
+  const dateColumns: typeof import('./records/date').dateColumns
   const defineAsyncComponent: typeof import('vue').defineAsyncComponent
   const defineComponent: typeof import('vue').defineComponent
+  const downloadToPhone: typeof import('./device/files').downloadToPhone
   const effectScope: typeof import('vue').effectScope
   const figure: typeof import('./records/money').figure
+  const fillDate: typeof import('./records/date').fillDate
   const findOption: typeof import('./records/option').findOption
   const firstMissing: typeof import('./composables/submit').firstMissing
+  const fitInto: typeof import('./device/images').fitInto
+  const formatDate: typeof import('./records/date').formatDate
   const getCurrentInstance: typeof import('vue').getCurrentInstance
   const getCurrentScope: typeof import('vue').getCurrentScope
   const getCurrentWatcher: typeof import('vue').getCurrentWatcher
   const h: typeof import('vue').h
   const handoff: typeof import('./framework/handoff').handoff
+  const hasDigest: typeof import('./device/update').hasDigest
   const inject: typeof import('vue').inject
+  const installUpdate: typeof import('./device/update').installUpdate
+  const installedVersion: typeof import('./device/runtime').installedVersion
   const isBlank: typeof import('./composables/submit').isBlank
   const isEmptyFigure: typeof import('./records/money').isEmptyFigure
+  const isPhone: typeof import('./device/platform').isPhone
   const isProxy: typeof import('vue').isProxy
   const isReactive: typeof import('vue').isReactive
   const isReadonly: typeof import('vue').isReadonly
@@ -46,11 +64,13 @@ declare global {
   const isRoute: typeof import('./framework/stack').isRoute
   const isSame: typeof import('./records/option').isSame
   const isShallow: typeof import('vue').isShallow
+  const isUpdateAddress: typeof import('./device/update').isUpdateAddress
   const isVacant: typeof import('./records/room').isVacant
   const isVerified: typeof import('./records/user').isVerified
   const loading: typeof import('./framework/messages').loading
   const loginAgreements: typeof import('./composables/login').loginAgreements
   const markRaw: typeof import('vue').markRaw
+  const measureStatusBar: typeof import('./device/runtime').measureStatusBar
   const messages: typeof import('./framework/messages').messages
   const motion: typeof import('./framework/stack').motion
   const mustAgree: typeof import('./composables/login').mustAgree
@@ -75,14 +95,27 @@ declare global {
   const onUnmounted: typeof import('vue').onUnmounted
   const onUpdated: typeof import('vue').onUpdated
   const onWatcherCleanup: typeof import('vue').onWatcherCleanup
+  const onWifi: typeof import('./device/runtime').onWifi
+  const openAddress: typeof import('./device/links').openAddress
+  const openDocument: typeof import('./device/documents').openDocument
+  const openLink: typeof import('./services/links').openLink
   const openLogin: typeof import('./services/session').openLogin
+  const openMap: typeof import('./device/links').openMap
   const openPage: typeof import('./framework/stack').openPage
+  const openTextStore: typeof import('./device/store').openTextStore
   const opens: typeof import('./framework/stack').opens
   const pageKey: typeof import('./framework/page').pageKey
   const percent: typeof import('./records/money').percent
+  const pickImages: typeof import('./device/images').pickImages
+  const platform: typeof import('./device/platform').platform
+  const previewImages: typeof import('./device/images').previewImages
   const provide: typeof import('vue').provide
+  const quitApp: typeof import('./device/runtime').quitApp
   const reactive: typeof import('vue').reactive
   const readAddress: typeof import('./framework/history').readAddress
+  const readDate: typeof import('./records/date').readDate
+  const readLink: typeof import('./device/runtime').readLink
+  const readPhoneFile: typeof import('./device/files').readPhoneFile
   const readonly: typeof import('vue').readonly
   const ref: typeof import('vue').ref
   const relaunch: typeof import('./framework/stack').relaunch
@@ -90,8 +123,12 @@ declare global {
   const resolveComponent: typeof import('vue').resolveComponent
   const roomStates: typeof import('./records/room').roomStates
   const roomTitle: typeof import('./records/room').roomTitle
+  const saveDownload: typeof import('./device/files').saveDownload
+  const saveImage: typeof import('./device/images').saveImage
+  const scanCode: typeof import('./device/scanner').scanCode
   const scrollToTop: typeof import('./framework/stack').scrollToTop
   const session: typeof import('./services/session').session
+  const setBottomTabBar: typeof import('./services/tabTexts').setBottomTabBar
   const setTabDot: typeof import('./framework/tabs').setTabDot
   const setTabText: typeof import('./framework/tabs').setTabText
   const setupPages: typeof import('./framework/stack').setupPages
@@ -100,12 +137,15 @@ declare global {
   const shallowReactive: typeof import('vue').shallowReactive
   const shallowReadonly: typeof import('vue').shallowReadonly
   const shallowRef: typeof import('vue').shallowRef
+  const shareImage: typeof import('./device/images').shareImage
+  const showLayer: typeof import('./device/layer').showLayer
   const stack: typeof import('./framework/stack').stack
   const storage: typeof import('./framework/storage').storage
   const switchTab: typeof import('./framework/stack').switchTab
   const systemBack: typeof import('./framework/stack').systemBack
   const tabItems: typeof import('./framework/tabs').tabItems
   const toBig: typeof import('./records/money').toBig
+  const toFileName: typeof import('./device/files').toFileName
   const toRaw: typeof import('vue').toRaw
   const toRef: typeof import('vue').toRef
   const toRefs: typeof import('vue').toRefs
@@ -133,8 +173,11 @@ declare global {
   const useUpload: typeof import('./composables/upload').useUpload
   const watch: typeof import('vue').watch
   const watchEffect: typeof import('vue').watchEffect
+  const watchOpenedBy: typeof import('./device/runtime').watchOpenedBy
   const watchPostEffect: typeof import('vue').watchPostEffect
   const watchSyncEffect: typeof import('vue').watchSyncEffect
+  const watchSystemBack: typeof import('./device/runtime').watchSystemBack
+  const writePhoneFile: typeof import('./device/files').writePhoneFile
 }
 // for type re-export
 declare global {
@@ -153,6 +196,12 @@ declare global {
   // @ts-ignore
   export type { TabItem } from './framework/tabs'
   import('./framework/tabs')
+  // @ts-ignore
+  export type { DownloadFailed } from './device/files'
+  import('./device/files')
+  // @ts-ignore
+  export type { AddressRefused, InstallFailed } from './device/update'
+  import('./device/update')
   // @ts-ignore
   export type { Verb, Path, Id, Api } from './services/api'
   import('./services/api')
@@ -194,33 +243,51 @@ declare module 'vue' {
     readonly $api: UnwrapRef<typeof import('./services/api')['$api']>
     readonly $config: UnwrapRef<typeof import('./services/config')['$config']>
     readonly $https: UnwrapRef<typeof import('./services/https')['$https']>
+    readonly AddressRefused: UnwrapRef<typeof import('./device/update')['AddressRefused']>
+    readonly DownloadFailed: UnwrapRef<typeof import('./device/files')['DownloadFailed']>
     readonly EffectScope: UnwrapRef<typeof import('vue')['EffectScope']>
+    readonly InstallFailed: UnwrapRef<typeof import('./device/update')['InstallFailed']>
     readonly NoAnswer: UnwrapRef<typeof import('./services/https')['NoAnswer']>
     readonly announce: UnwrapRef<typeof import('./framework/events')['announce']>
     readonly announceTop: UnwrapRef<typeof import('./framework/stack')['announceTop']>
     readonly anyRoom: UnwrapRef<typeof import('./records/room')['anyRoom']>
     readonly ask: UnwrapRef<typeof import('./framework/messages')['ask']>
     readonly back: UnwrapRef<typeof import('./framework/stack')['back']>
+    readonly callPhone: UnwrapRef<typeof import('./device/links')['callPhone']>
+    readonly checkUpdate: UnwrapRef<typeof import('./services/update')['checkUpdate']>
     readonly cityId: UnwrapRef<typeof import('./records/property')['cityId']>
+    readonly closeLaunchScreen: UnwrapRef<typeof import('./device/runtime')['closeLaunchScreen']>
+    readonly closeOnBack: UnwrapRef<typeof import('./device/layer')['closeOnBack']>
     readonly computed: UnwrapRef<typeof import('vue')['computed']>
     readonly connectHistory: UnwrapRef<typeof import('./framework/history')['connectHistory']>
     readonly contractState: UnwrapRef<typeof import('./records/room')['contractState']>
+    readonly copyText: UnwrapRef<typeof import('./device/clipboard')['copyText']>
     readonly createApp: UnwrapRef<typeof import('vue')['createApp']>
+    readonly currentPosition: UnwrapRef<typeof import('./device/position')['currentPosition']>
     readonly customRef: UnwrapRef<typeof import('vue')['customRef']>
+    readonly dateColumns: UnwrapRef<typeof import('./records/date')['dateColumns']>
     readonly defineAsyncComponent: UnwrapRef<typeof import('vue')['defineAsyncComponent']>
     readonly defineComponent: UnwrapRef<typeof import('vue')['defineComponent']>
+    readonly downloadToPhone: UnwrapRef<typeof import('./device/files')['downloadToPhone']>
     readonly effectScope: UnwrapRef<typeof import('vue')['effectScope']>
     readonly figure: UnwrapRef<typeof import('./records/money')['figure']>
+    readonly fillDate: UnwrapRef<typeof import('./records/date')['fillDate']>
     readonly findOption: UnwrapRef<typeof import('./records/option')['findOption']>
     readonly firstMissing: UnwrapRef<typeof import('./composables/submit')['firstMissing']>
+    readonly fitInto: UnwrapRef<typeof import('./device/images')['fitInto']>
+    readonly formatDate: UnwrapRef<typeof import('./records/date')['formatDate']>
     readonly getCurrentInstance: UnwrapRef<typeof import('vue')['getCurrentInstance']>
     readonly getCurrentScope: UnwrapRef<typeof import('vue')['getCurrentScope']>
     readonly getCurrentWatcher: UnwrapRef<typeof import('vue')['getCurrentWatcher']>
     readonly h: UnwrapRef<typeof import('vue')['h']>
     readonly handoff: UnwrapRef<typeof import('./framework/handoff')['handoff']>
+    readonly hasDigest: UnwrapRef<typeof import('./device/update')['hasDigest']>
     readonly inject: UnwrapRef<typeof import('vue')['inject']>
+    readonly installUpdate: UnwrapRef<typeof import('./device/update')['installUpdate']>
+    readonly installedVersion: UnwrapRef<typeof import('./device/runtime')['installedVersion']>
     readonly isBlank: UnwrapRef<typeof import('./composables/submit')['isBlank']>
     readonly isEmptyFigure: UnwrapRef<typeof import('./records/money')['isEmptyFigure']>
+    readonly isPhone: UnwrapRef<typeof import('./device/platform')['isPhone']>
     readonly isProxy: UnwrapRef<typeof import('vue')['isProxy']>
     readonly isReactive: UnwrapRef<typeof import('vue')['isReactive']>
     readonly isReadonly: UnwrapRef<typeof import('vue')['isReadonly']>
@@ -228,11 +295,13 @@ declare module 'vue' {
     readonly isRoute: UnwrapRef<typeof import('./framework/stack')['isRoute']>
     readonly isSame: UnwrapRef<typeof import('./records/option')['isSame']>
     readonly isShallow: UnwrapRef<typeof import('vue')['isShallow']>
+    readonly isUpdateAddress: UnwrapRef<typeof import('./device/update')['isUpdateAddress']>
     readonly isVacant: UnwrapRef<typeof import('./records/room')['isVacant']>
     readonly isVerified: UnwrapRef<typeof import('./records/user')['isVerified']>
     readonly loading: UnwrapRef<typeof import('./framework/messages')['loading']>
     readonly loginAgreements: UnwrapRef<typeof import('./composables/login')['loginAgreements']>
     readonly markRaw: UnwrapRef<typeof import('vue')['markRaw']>
+    readonly measureStatusBar: UnwrapRef<typeof import('./device/runtime')['measureStatusBar']>
     readonly messages: UnwrapRef<typeof import('./framework/messages')['messages']>
     readonly motion: UnwrapRef<typeof import('./framework/stack')['motion']>
     readonly mustAgree: UnwrapRef<typeof import('./composables/login')['mustAgree']>
@@ -257,14 +326,27 @@ declare module 'vue' {
     readonly onUnmounted: UnwrapRef<typeof import('vue')['onUnmounted']>
     readonly onUpdated: UnwrapRef<typeof import('vue')['onUpdated']>
     readonly onWatcherCleanup: UnwrapRef<typeof import('vue')['onWatcherCleanup']>
+    readonly onWifi: UnwrapRef<typeof import('./device/runtime')['onWifi']>
+    readonly openAddress: UnwrapRef<typeof import('./device/links')['openAddress']>
+    readonly openDocument: UnwrapRef<typeof import('./device/documents')['openDocument']>
+    readonly openLink: UnwrapRef<typeof import('./services/links')['openLink']>
     readonly openLogin: UnwrapRef<typeof import('./services/session')['openLogin']>
+    readonly openMap: UnwrapRef<typeof import('./device/links')['openMap']>
     readonly openPage: UnwrapRef<typeof import('./framework/stack')['openPage']>
+    readonly openTextStore: UnwrapRef<typeof import('./device/store')['openTextStore']>
     readonly opens: UnwrapRef<typeof import('./framework/stack')['opens']>
     readonly pageKey: UnwrapRef<typeof import('./framework/page')['pageKey']>
     readonly percent: UnwrapRef<typeof import('./records/money')['percent']>
+    readonly pickImages: UnwrapRef<typeof import('./device/images')['pickImages']>
+    readonly platform: UnwrapRef<typeof import('./device/platform')['platform']>
+    readonly previewImages: UnwrapRef<typeof import('./device/images')['previewImages']>
     readonly provide: UnwrapRef<typeof import('vue')['provide']>
+    readonly quitApp: UnwrapRef<typeof import('./device/runtime')['quitApp']>
     readonly reactive: UnwrapRef<typeof import('vue')['reactive']>
     readonly readAddress: UnwrapRef<typeof import('./framework/history')['readAddress']>
+    readonly readDate: UnwrapRef<typeof import('./records/date')['readDate']>
+    readonly readLink: UnwrapRef<typeof import('./device/runtime')['readLink']>
+    readonly readPhoneFile: UnwrapRef<typeof import('./device/files')['readPhoneFile']>
     readonly readonly: UnwrapRef<typeof import('vue')['readonly']>
     readonly ref: UnwrapRef<typeof import('vue')['ref']>
     readonly relaunch: UnwrapRef<typeof import('./framework/stack')['relaunch']>
@@ -272,8 +354,12 @@ declare module 'vue' {
     readonly resolveComponent: UnwrapRef<typeof import('vue')['resolveComponent']>
     readonly roomStates: UnwrapRef<typeof import('./records/room')['roomStates']>
     readonly roomTitle: UnwrapRef<typeof import('./records/room')['roomTitle']>
+    readonly saveDownload: UnwrapRef<typeof import('./device/files')['saveDownload']>
+    readonly saveImage: UnwrapRef<typeof import('./device/images')['saveImage']>
+    readonly scanCode: UnwrapRef<typeof import('./device/scanner')['scanCode']>
     readonly scrollToTop: UnwrapRef<typeof import('./framework/stack')['scrollToTop']>
     readonly session: UnwrapRef<typeof import('./services/session')['session']>
+    readonly setBottomTabBar: UnwrapRef<typeof import('./services/tabTexts')['setBottomTabBar']>
     readonly setTabDot: UnwrapRef<typeof import('./framework/tabs')['setTabDot']>
     readonly setTabText: UnwrapRef<typeof import('./framework/tabs')['setTabText']>
     readonly setupPages: UnwrapRef<typeof import('./framework/stack')['setupPages']>
@@ -282,6 +368,8 @@ declare module 'vue' {
     readonly shallowReactive: UnwrapRef<typeof import('vue')['shallowReactive']>
     readonly shallowReadonly: UnwrapRef<typeof import('vue')['shallowReadonly']>
     readonly shallowRef: UnwrapRef<typeof import('vue')['shallowRef']>
+    readonly shareImage: UnwrapRef<typeof import('./device/images')['shareImage']>
+    readonly showLayer: UnwrapRef<typeof import('./device/layer')['showLayer']>
     readonly stack: UnwrapRef<typeof import('./framework/stack')['stack']>
     readonly storage: UnwrapRef<typeof import('./framework/storage')['storage']>
     readonly switchTab: UnwrapRef<typeof import('./framework/stack')['switchTab']>
@@ -315,7 +403,10 @@ declare module 'vue' {
     readonly useUpload: UnwrapRef<typeof import('./composables/upload')['useUpload']>
     readonly watch: UnwrapRef<typeof import('vue')['watch']>
     readonly watchEffect: UnwrapRef<typeof import('vue')['watchEffect']>
+    readonly watchOpenedBy: UnwrapRef<typeof import('./device/runtime')['watchOpenedBy']>
     readonly watchPostEffect: UnwrapRef<typeof import('vue')['watchPostEffect']>
     readonly watchSyncEffect: UnwrapRef<typeof import('vue')['watchSyncEffect']>
+    readonly watchSystemBack: UnwrapRef<typeof import('./device/runtime')['watchSystemBack']>
+    readonly writePhoneFile: UnwrapRef<typeof import('./device/files')['writePhoneFile']>
   }
 }

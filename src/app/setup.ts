@@ -8,19 +8,29 @@ import IconMessage from '~icons/ph/chat-circle-dots'
 import IconMessageFilled from '~icons/ph/chat-circle-dots-fill'
 import IconUser from '~icons/ph/user'
 import IconUserFilled from '~icons/ph/user-fill'
-import { setupPages, setupStorage, setupTabs } from '../framework'
+import { isPhone } from '../device/platform'
+import {
+  closeLaunchScreen,
+  measureStatusBar,
+  quitApp,
+  readLink,
+  watchOpenedBy,
+  watchSystemBack,
+} from '../device/runtime'
+import { openTextStore } from '../device/store'
+import { setupPages, setupStorage, setupTabs, systemBack } from '../framework'
 import { connectHistory, readAddress } from '../framework/history'
 import { HOME, launch } from './launch'
 import { pages } from './pages'
 
 /** Makes the framework this app's own and opens the first page. */
 export async function setupApp() {
-  setupStorage(localStorage)
+  setupStorage(await openTextStore(['app_token']))
   setupPages({
     table: pages,
     defaults: { title: 'Velmont', barColor: '#ffffff' },
     home: HOME,
-    quit: () => {},
+    quit: quitApp,
   })
   setupTabs([
     { route: 'pages/index/index', text: '首页', icon: IconHome, selectedIcon: IconHomeFilled },
@@ -29,7 +39,18 @@ export async function setupApp() {
     { route: 'pages/messagebox/message', text: '消息', icon: IconMessage, selectedIcon: IconMessageFilled },
     { route: 'pages/index/myinfo', text: '我的', icon: IconUser, selectedIcon: IconUserFilled },
   ])
-  const address = readAddress()
-  launch(address?.route, address?.query)
-  connectHistory()
+  if (isPhone) {
+    launch()
+    measureStatusBar()
+    watchSystemBack(systemBack)
+    watchOpenedBy((url) => {
+      const link = readLink(url)
+      if (link) launch(link.route, link.query)
+    })
+  } else {
+    const address = readAddress()
+    launch(address?.route, address?.query)
+    connectHistory()
+  }
+  setTimeout(closeLaunchScreen, 1000)
 }

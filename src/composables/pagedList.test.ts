@@ -9,7 +9,8 @@ const rows = (...ids: number[]) => ids.map((id) => ({ id }))
 
 /** A list of two rows a page, whose answers are given by the test. */
 function openList() {
-  const asked: { sent: Record<string, unknown>; answer: (code: number, list?: object[]) => Promise<void> }[] = []
+  const asked: { sent: Record<string, unknown>; answer: (code: number, list?: object[]) => Promise<void> }[] =
+    []
   vi.spyOn($https, 'get').mockImplementation(
     (_, sent) =>
       new Promise((resolve) =>

@@ -34,15 +34,20 @@ test('a request tells who asks, with its data in the query or as JSON', async ()
   answers({ code: 200, msg: '', data: 1 })
   await $https.get($api.property.propertyList, { page: 1, name: '阳光 & 海' })
   await $https.post($api.login.msgCode, { mobile: '138' })
-  const [[url, get], [, post]] = fetched.mock.calls as [string, RequestInit][] as never
+  const [url, get] = fetched.mock.calls[0]!
+  const [, post] = fetched.mock.calls[1]!
   expect(url).toBe(
     `${location.origin}/api/landlord/property/property/list?page=1&name=%E9%98%B3%E5%85%89+%26+%E6%B5%B7`,
   )
-  const headers = (get as RequestInit).headers as Record<string, string>
-  expect(headers).toMatchObject({ token: 'token-of-a-login', 'client-type': 'android', 'user-mark': 'tenant' })
+  const headers = get!.headers as Record<string, string>
+  expect(headers).toMatchObject({
+    token: 'token-of-a-login',
+    'client-type': 'android',
+    'user-mark': 'tenant',
+  })
   expect(headers.DMLSESSID).toHaveLength(32)
   expect(storage.get('session')).toBe(headers.DMLSESSID)
-  expect((post as RequestInit).body).toBe('{"mobile":"138"}')
+  expect(post!.body).toBe('{"mobile":"138"}')
 })
 
 test.each([

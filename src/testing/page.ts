@@ -5,7 +5,12 @@ import { pageKey } from '../framework/page'
 /** Runs composables as the setup of a page that is in front. */
 export function onTestPage<T>(setup: () => T) {
   setupStorage(localStorage)
-  setupPages({ table: { home: { tab: true }, test: {} }, defaults: {}, home: 'home' as never, quit: () => {} })
+  setupPages({
+    table: { home: { tab: true }, test: {} },
+    defaults: {},
+    home: 'home' as never,
+    quit: () => {},
+  })
   relaunch('test' as never)
   const page = topPage.value as Page
   let result!: T

@@ -1,0 +1,53 @@
+/** What was to be downloaded did not arrive, or not as it should. */
+export class DownloadFailed extends Error {}
+
+/** Saves a file the way a browser does. */
+export function saveDownload(file: Blob, name: string) {
+  const link = document.createElement('a')
+  link.href = URL.createObjectURL(file)
+  link.download = name
+  link.click()
+  setTimeout(() => URL.revokeObjectURL(link.href), 60000)
+}
+
+/** Writes a file on the phone, where it can be handed to other apps, and returns its address. */
+export async function writePhoneFile(file: Blob, path: string, place: 'Cache' | 'ExternalStorage' = 'Cache') {
+  const { Directory, Filesystem } = await import('@capacitor/filesystem')
+  const reader = new FileReader()
+  await new Promise((resolve, reject) => {
+    reader.onload = resolve
+    reader.onerror = reject
+    reader.readAsDataURL(file)
+  })
+  const data = String(reader.result).split(',')[1] ?? ''
+  const { uri } = await Filesystem.writeFile({ path, data, directory: Directory[place], recursive: true })
+  return uri
+}
+
+/** Reads a file of the phone. The whole address would be asked for on the network. */
+export async function readPhoneFile(webPath: string) {
+  const answer = await fetch(webPath.replace(location.origin, ''))
+  return answer.blob()
+}
+
+/** Downloads a file to the phone and returns its address. `onStarted` runs when it begins to arrive. */
+export async function downloadToPhone(url: string, name: string, onStarted?: () => void) {
+  const [{ Directory, Filesystem }, { FileTransfer }] = await Promise.all([
+    import('@capacitor/filesystem'),
+    import('@capacitor/file-transfer'),
+  ])
+  const { uri } = await Filesystem.getUri({ path: name, directory: Directory.Cache })
+  const listener = await FileTransfer.addListener('progress', (progress) => {
+    if (progress.url !== url) return
+    onStarted?.()
+    onStarted = undefined
+  })
+  try {
+    await FileTransfer.downloadFile({ url, path: uri, progress: true })
+  } catch (cause) {
+    throw new DownloadFailed(undefined, { cause })
+  } finally {
+    listener.remove()
+  }
+  return uri
+}

@@ -1,0 +1,33 @@
+import { showLayer } from './layer'
+import { isPhone } from './platform'
+
+/** The text of a QR or bar code held before the camera; nothing when the user gives up. */
+export async function scanCode(): Promise<string | undefined> {
+  if (isPhone) return scanOnPhone()
+  const { default: CodeScanner } = await import('./CodeScanner.vue')
+  return showLayer<string>(CodeScanner)
+}
+
+async function scanOnPhone() {
+  const { registerPlugin } = await import('@capacitor/core')
+  // The plugin's own module would bring a second scanner for browsers along.
+  const scanner = registerPlugin<{ scanBarcode(options: object): Promise<{ ScanResult: string }> }>(
+    'CapacitorBarcodeScanner',
+  )
+  const anyKind = 17
+  const portrait = 1
+  const backCamera = 1
+  try {
+    const { ScanResult } = await scanner.scanBarcode({
+      hint: anyKind,
+      scanOrientation: portrait,
+      cameraDirection: backCamera,
+      scanInstructions: '将二维码或条形码放入框内',
+      scanButton: false,
+      scanText: ' ',
+    })
+    return ScanResult
+  } catch {
+    return undefined
+  }
+}

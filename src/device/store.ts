@@ -1,0 +1,40 @@
+import type { TextStore } from '../framework/storage'
+import { isPhone } from './platform'
+
+/** The place of all stored values: read at once, written in order. Secret ones lie in the phone's protected store. */
+export async function openTextStore(secretKeys: string[]): Promise<TextStore> {
+  if (!isPhone) return localStorage
+
+  const [{ Preferences }, { SecureStoragePlugin }] = await Promise.all([
+    import('@capacitor/preferences'),
+    import('capacitor-secure-storage-plugin'),
+  ])
+  const storeOf = (key: string) => (secretKeys.includes(key) ? SecureStoragePlugin : Preferences)
+
+  const texts = new Map<string, string>()
+  async function read(key: string) {
+    const { value } = await storeOf(key).get({ key })
+    if (value !== null) texts.set(key, value)
+  }
+
+  let lastWrite: Promise<unknown> = Promise.resolve()
+  const write = (step: () => Promise<unknown>) => (lastWrite = lastWrite.then(step).catch(console.error))
+
+  const { keys } = await Preferences.keys()
+  await Promise.all(keys.map(read))
+  // An iPhone keeps secrets when the app is removed; a new installation must not find the old ones.
+  if (keys.length) await Promise.allSettled(secretKeys.map(read))
+  else secretKeys.forEach((key) => write(() => SecureStoragePlugin.remove({ key })))
+
+  return {
+    getItem: (key) => texts.get(key) ?? null,
+    setItem(key, value) {
+      texts.set(key, value)
+      write(() => storeOf(key).set({ key, value }))
+    },
+    removeItem(key) {
+      texts.delete(key)
+      write(() => storeOf(key).remove({ key }))
+    },
+  }
+}

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { dateColumns, fillDate, formatDate, readDate } from './date'
+
+const ends = (format: string, values: string[], min: string, max: string) => {
+  const { columns, values: settled } = dateColumns(format, values, min, max)
+  return [
+    fillDate(format, settled),
+    ...columns.map((column) => `${column[0]!.label}…${column.at(-1)!.label}`),
+  ]
+}
+
+test.each([
+  [
+    'a day that the month has not',
+    'yyyy-MM-dd',
+    ['2026', '02', '31'],
+    ['2026-02-28', '2011年…2076年', '1月…12月', '1日…28日'],
+  ],
+  ['a month after the last one', 'yyyy-MM', ['2076', '09'], ['2076-05', '2011年…2076年', '1月…5月']],
+  [
+    'fixed text in the form',
+    'yyyy-MM-dd HH:00',
+    ['2024', '02', '29', '08'],
+    ['2024-02-29 08:00', '2011年…2076年', '1月…12月', '1日…29日', '0时…23时'],
+  ],
+  ['a time of day', 'HH:mm:ss', ['23', '59', '00'], ['23:59:00', '0时…23时', '0分…59分', '0秒…59秒']],
+])('columns with %s', (_, format, values, result) => {
+  expect(ends(format, values, '2011', '2076-05-20')).toEqual(result)
+})
+
+test('dates are read and written as text parts', () => {
+  const date = new Date(2026, 0, 5, 9, 3, 7)
+  expect(formatDate('yyyy-MM-dd HH:mm:ss', date)).toBe('2026-01-05 09:03:07')
+  expect(readDate('yyyy-MM-dd HH:00', '2026-01-05 09:30')).toBeUndefined()
+  expect(readDate('yyyy-MM-dd', '2026-01-05 09:30')).toEqual(['2026', '01', '05'])
+  expect(readDate('HH:mm', '2026-01-05')).toBeUndefined()
+})

@@ -1,0 +1,66 @@
+import type { Option } from './option'
+
+const TOKENS = /yyyy|MM|dd|HH|mm|ss/g
+const UNITS: Record<string, string> = { yyyy: '年', MM: '月', dd: '日', HH: '时', mm: '分', ss: '秒' }
+const FIRST: Record<string, number> = { MM: 1, dd: 1 }
+const LAST: Record<string, number> = { MM: 12, HH: 23, mm: 59, ss: 59 }
+
+const pad = (token: string, value: number) => String(value).padStart(token.length, '0')
+
+/** Now, or another moment, as text in the given form. */
+export function formatDate(format: string, date = new Date()) {
+  const parts: Record<string, number> = {
+    yyyy: date.getFullYear(),
+    MM: date.getMonth() + 1,
+    dd: date.getDate(),
+    HH: date.getHours(),
+    mm: date.getMinutes(),
+    ss: date.getSeconds(),
+  }
+  return format.replace(TOKENS, (token) => pad(token, parts[token]!))
+}
+
+/** The picked numbers put into their places in the form. */
+export function fillDate(format: string, values: string[]) {
+  let index = 0
+  return format.replace(TOKENS, () => values[index++] ?? '')
+}
+
+/** The numbers of a date text, one for each column of the form; undefined when the text has another form. */
+export function readDate(format: string, text: string) {
+  const pattern = format.replace(TOKENS, (token) => `(\\d{${token.length}})`)
+  return new RegExp(`^${pattern}`).exec(text)?.slice(1)
+}
+
+/** Days of a month; 31 where the form has no month. */
+const daysIn = (year = '2000', month = '1') => new Date(Number(year), Number(month), 0).getDate()
+
+/**
+ * A date picker's columns, one for each part of the form, with the values moved to the nearest ones on offer.
+ * A bound may be short: up to "2026" includes all of 2026. Forms without a year have no bounds.
+ */
+export function dateColumns(format: string, wanted: string[], min: string, max: string) {
+  const tokens: string[] = format.match(TOKENS) ?? []
+  const [low = [], high = []] =
+    tokens[0] === 'yyyy' ? [min, max].map((bound) => bound.match(/\d+/g) ?? []) : []
+  const values: string[] = []
+
+  const columns = tokens.map((token, index): Option[] => {
+    const limit = (bound: string[]) =>
+      values.every((value, before) => value === bound[before]) && bound[index]
+        ? Number(bound[index])
+        : undefined
+    const lastOfAll =
+      token === 'dd'
+        ? daysIn(values[tokens.indexOf('yyyy')], values[tokens.indexOf('MM')])
+        : (LAST[token] ?? 9999)
+    const first = limit(low) ?? FIRST[token] ?? 0
+    const last = limit(high) ?? lastOfAll
+    values.push(pad(token, Math.min(Math.max(Number(wanted[index] ?? first), first), last)))
+    return Array.from({ length: last - first + 1 }, (_, step) => {
+      const value = pad(token, first + step)
+      return { value, label: Number(value) + UNITS[token]! }
+    })
+  })
+  return { columns, values }
+}

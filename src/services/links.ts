@@ -1,0 +1,14 @@
+import { openAddress } from '../device/links'
+import { isRoute, openPage, toast } from '../framework'
+
+/**
+ * Opens an address that came from the service: a page of the app, or a web address with the system's browser.
+ * Anything else is refused.
+ */
+export function openLink(address: string) {
+  const [route = '', query = ''] = address.trim().replace(/^\//, '').split('?')
+  if (isRoute(route)) return openPage(route, Object.fromEntries(new URLSearchParams(query)))
+  const url = URL.canParse(address) ? new URL(address) : undefined
+  if (url?.protocol === 'https:' || url?.protocol === 'http:') return openAddress(url.href)
+  if (address) toast('链接无法打开')
+}

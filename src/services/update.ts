@@ -1,0 +1,48 @@
+import { ask, toast } from '../framework'
+import { platform } from '../device/platform'
+import { installedVersion, onWifi, quitApp } from '../device/runtime'
+import { InstallFailed, installUpdate } from '../device/update'
+import { $api } from './api'
+import { $config } from './config'
+import { $https } from './https'
+import { openLink } from './links'
+
+interface Update {
+  force?: boolean | number
+  apk_download_url?: string
+  download_url?: string
+  /** SHA-256 of the package, where the service gives one. */
+  digest?: string
+}
+
+/** Offers a newer version of the app, if there is one. */
+export async function checkUpdate() {
+  const app_version = await installedVersion()
+  const { code, data } = await $https.post<Update | null>($api.base.checkUpdate, {
+    app_version,
+    os: platform,
+  })
+  if (code !== 200 || !(data?.apk_download_url || data?.download_url)) return
+
+  const wifi = await onWifi()
+  const accepted = await ask(
+    wifi ? '新版本发布,当前Wifi连接,请确认更新!' : '检测到您目前非Wifi连接，为节约您的流量，请手动确认更新!',
+    {
+      title: '版本更新',
+      confirm: wifi ? '立即更新' : '流量更新',
+      cancel: data.force ? '退出应用' : '暂不更新',
+    },
+  )
+  if (!accepted) return data.force ? quitApp() : undefined
+  if (data.apk_download_url) updateApp(data.apk_download_url, data.digest)
+  else openLink(data.download_url!)
+}
+
+async function updateApp(url: string, digest?: string) {
+  const onStarted = () => toast('正在后台下载更新所需资源')
+  try {
+    await installUpdate(url, { service: $config.ROOTPAZF, digest, onStarted })
+  } catch (error) {
+    toast(error instanceof InstallFailed ? '安装失败' : '更新失败', { duration: 1500 })
+  }
+}

@@ -1,0 +1,66 @@
+import { randomUUID } from 'node:crypto'
+import { test as base, expect, type Page } from '@playwright/test'
+import { accounts, password } from '../service/accounts'
+import type { Fault } from '../service/faults'
+
+export { expect }
+export type Side = 'owner' | 'tenant'
+
+/** The app in the browser, with a world of the stand-in service for this test alone. */
+export class App {
+  private readonly session = randomUUID().replaceAll('-', '')
+
+  constructor(readonly page: Page) {}
+
+  /** The page in front; the ones below it are still there. */
+  get top() {
+    return this.page.locator('[data-top]')
+  }
+  get title() {
+    return this.top.locator('.title-bar h1')
+  }
+
+  /** Starts the app at an address, for one of the service's accounts or nobody. */
+  async start(address = '', mobile?: (typeof accounts)[number]['mobile'], side?: Side) {
+    const stored: Record<string, unknown> = { session: this.session }
+    if (mobile) {
+      const { token, userInfo } = await this.request('landlord/login/passwordLogin', {
+        account: mobile,
+        password,
+        verify_code: '1234',
+      })
+      Object.assign(stored, { app_token: token, app_user_info: userInfo })
+      if (side) stored.user_shenfId = { identityName: side }
+    }
+    await this.page.addInitScript((values) => {
+      if (localStorage.getItem('session')) return
+      for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value))
+    }, stored)
+    await this.page.goto(`/#/${address}`)
+  }
+
+  /** Asks the service itself, in the same world. */
+  async request(path: string, data: object) {
+    const headers = { DMLSESSID: this.session }
+    const answer = await this.page.request.post(`/api/${path}`, { headers, data })
+    return (await answer.json()).data
+  }
+
+  /** Orders a trouble for one of the next requests (see service/faults.ts). */
+  fault(endpoint: string, fault: Omit<Fault, 'endpoint'>) {
+    return this.request('stand-in/fault', { endpoint, ...fault })
+  }
+
+  /** A toast, or a question's text. */
+  says(text: string | RegExp) {
+    return expect(this.page.locator('.toast, .van-dialog').getByText(text).first()).toBeVisible()
+  }
+
+  stored(key: string) {
+    return this.page.evaluate((name) => JSON.parse(localStorage.getItem(name) ?? 'null'), key)
+  }
+}
+
+export const test = base.extend<{ app: App }>({
+  app: async ({ page }, use) => use(new App(page)),
+})

@@ -1,0 +1,92 @@
+import { expect, test } from './app'
+
+const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+
+test('a landlord logs in and stays logged in', async ({ app, page }) => {
+  await app.start()
+  await expect(app.title).toHaveText('登录')
+  await page.getByPlaceholder('请输入手机号或账号').fill('13800000001')
+  await page.getByPlaceholder('请输入登录密码').fill('wrong')
+  await page.getByPlaceholder('图形验证码').fill('1234')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await app.says('请阅读并同意《用户协议》和《隐私政策》')
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await app.says(/密码/)
+  await page.getByPlaceholder('请输入登录密码').fill('123456')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(app.title).toHaveText('身份选择')
+  expect(await app.stored('user_shenfId')).toEqual({ identityName: 'owner' })
+  await page.reload()
+  await expect(app.title).toHaveText('身份选择')
+})
+
+test('rooms: filter by state, scroll on, open a room and come back to the same place', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/realbox/vacancyf?property_id=150', '13800000001', 'owner')
+  const rooms = app.top.locator('.room')
+  await expect(rooms).toHaveCount(20)
+  await rooms.last().scrollIntoViewIfNeeded()
+  await expect(rooms).toHaveCount(40)
+  await rooms.nth(30).click()
+  await expect(app.title).toHaveText('房间详情')
+  await page.goBack()
+  await expect(rooms.nth(30)).toBeInViewport()
+
+  await app.top.getByText('房间状态').click()
+  await app.top.getByText('待出租').click()
+  await expect(app.top.getByText(/空置\d+天/).first()).toBeInViewport()
+  await expect(app.top.getByText('进行中')).toHaveCount(0)
+})
+
+test('a property is edited with a new picture, and the dashboard below shows it', async ({ app, page }) => {
+  await app.start('pages/realbox/resldata?property_id=150', '13800000001', 'owner')
+  await app.top.getByRole('button', { name: '更多', exact: true }).click()
+  await app.top.getByRole('button', { name: '物业编辑' }).click()
+  await page.getByLabel('删除图片').first().click()
+  await page.getByRole('button', { name: '确定' }).click()
+
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByLabel('添加图片').click()
+  await app.fault('base.uploadFile', { delay: 800 })
+  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+  await page.getByPlaceholder('请输入物业名称').fill('澄湖公寓二期')
+  await page.getByRole('button', { name: '提交' }).click()
+
+  await expect(app.title).toHaveText('物业详情')
+  await expect(app.top.getByRole('heading', { name: '澄湖公寓二期' })).toBeVisible()
+  await expect(app.top.getByText('+3')).toBeVisible()
+})
+
+test('in trouble the app says what is wrong and goes on', async ({ app, page, context }) => {
+  await app.start('pages/realbox/resldata?property_id=150', '13800000001', 'owner')
+  await expect(app.top.getByText('财务统计')).toBeVisible()
+  const openRooms = () => app.top.getByRole('button', { name: '房间管理' }).click()
+
+  await app.fault('room.getRoomList', { code: 500 })
+  await openRooms()
+  await app.top.getByRole('button', { name: '点击重试' }).click()
+  await expect(app.top.locator('.room').first()).toBeVisible()
+  await page.goBack()
+
+  await context.setOffline(true)
+  await app.top.getByRole('button', { name: '更多', exact: true }).click()
+  await app.top.getByRole('button', { name: '删除物业' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await app.says('网络连接失败，请检查网络后重试')
+  await context.setOffline(false)
+
+  await app.fault('property.delProperty', { code: 1004 })
+  await app.top.getByRole('button', { name: '更多', exact: true }).click()
+  await app.top.getByRole('button', { name: '删除物业' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(app.title).toHaveText('登录')
+  expect(await app.stored('app_token')).toBeNull()
+})
+
+test('a page that is not there yet says so', async ({ app }) => {
+  await app.start('pages/parkinglot_he/index', '13800000001', 'owner')
+  await expect(app.top.locator('[data-unbuilt]')).toContainText('尚未完成')
+})
