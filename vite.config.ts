@@ -1,3 +1,4 @@
+import { existsSync, readdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
@@ -32,6 +33,10 @@ const standIn: Plugin = {
   },
 }
 
+const vantStyles = readdirSync('node_modules/vant/es', { withFileTypes: true })
+  .filter((entry) => entry.isDirectory() && existsSync(`node_modules/vant/es/${entry.name}/style/index.mjs`))
+  .map((entry) => `vant/es/${entry.name}/style/index`)
+
 const port = Number(process.env.PORT ?? 5173)
 
 export default defineConfig({
@@ -54,6 +59,11 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   server: { port, strictPort: true, host: true },
   preview: { port, strictPort: true, host: true },
+  // What pages import is bundled at the start: found out one by one, each would reload the app.
+  optimizeDeps: {
+    entries: ['index.html', 'src/**/*.{vue,ts}', '!src/{testing,**/*.test.ts}'],
+    include: ['vant/es', ...vantStyles],
+  },
   build: { target: 'es2022', chunkSizeWarningLimit: 700 },
   test: {
     environment: 'happy-dom',
