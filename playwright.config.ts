@@ -2,6 +2,8 @@ import { defineConfig } from '@playwright/test'
 import { findBrowser } from './scripts/install.js'
 
 const port = 4173
+/** Another place where the built app is already served. */
+const baseURL = process.env.BASE_URL ?? `http://localhost:${port}`
 
 /** The built app with the stand-in service behind it, on a phone-sized screen. */
 export default defineConfig({
@@ -14,7 +16,7 @@ export default defineConfig({
   expect: { timeout: 7_000 },
   reporter: [['list'], ['json', { outputFile: 'test-results/browser.json' }]],
   use: {
-    baseURL: `http://localhost:${port}`,
+    baseURL,
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     isMobile: true,
@@ -26,8 +28,8 @@ export default defineConfig({
   },
   webServer: {
     command: 'npx vite preview',
-    env: { PORT: String(port) },
-    url: `http://localhost:${port}`,
-    reuseExistingServer: !process.env.CI,
+    env: { PORT: String(port), TZ: 'Asia/Shanghai' },
+    url: baseURL,
+    reuseExistingServer: !process.env.CI || !!process.env.BASE_URL,
   },
 })
