@@ -42,6 +42,7 @@ export const endpoints = {
     smsLogin: 'POST landlord/login/smsLogin',
     wechatAppLogin: 'POST landlord/login/wechatAppLogin',
     dllogout: 'POST landlord/login/logout',
+    cancellation: 'POST landlord/user/cancellation',
   },
   user: {
     modifyAvatar: 'UPLOAD landlord/user/modifyAvatar',
@@ -57,6 +58,7 @@ export const endpoints = {
     getOrganizeAuthentication: 'GET identity/organization/info',
     organizeAuthentication: 'POST identity/organization/auth',
     getUserOrganizeList: 'GET identity/organization/userOrgList',
+    modifyMobile: 'POST landlord/user/modifyMobile',
   },
   feedback: {
     getFeedbackType: 'GET feedback/feedbackType',
