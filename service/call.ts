@@ -6,17 +6,20 @@ export interface Upload {
   bytes: Buffer
 }
 
+/** What a request sends; its handler checks it. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+export type Fields = Record<string, any>
+
 /** One request, as a handler sees it. */
 export interface Call {
   world: World
   /** Who is logged in. Only the keys in `open` (see routes.ts) are answered without a login. */
   user: User
-  side: 'owner' | 'tenant'
   /** The id at the end of the path, and the second one where a path has two. */
   id: string
   secondId: string
   /** The fields of the query, and of a JSON body or a form. */
-  data: Record<string, any>
+  data: Fields
   file?: Upload
 }
 
@@ -53,11 +56,15 @@ export const isAnswer = (value: unknown): value is Answer =>
   typeof value === 'object' && value !== null && 'code' in value && 'msg' in value && 'data' in value
 
 /** The page of rows that a list request asks for. */
-export function pageOf<T>(rows: T[], { page, limit }: Record<string, any>) {
+export function pageOf<T>(rows: T[], { page, limit }: Fields) {
   const size = Number(limit) || 15
   const start = ((Number(page) || 1) - 1) * size
   return { count: rows.length, list: rows.slice(start, start + size) }
 }
+
+/** A field that holds a list, of which one may have been sent alone or none at all. */
+export const listOf = <T>(value: T | T[] | undefined) =>
+  [value ?? []].flat().filter((one) => one !== '') as T[]
 
 /** Whether a row passes a filter that the app leaves empty when it does not use it. */
 export const matches = (wanted: unknown, value: unknown) =>
@@ -66,4 +73,10 @@ export const matches = (wanted: unknown, value: unknown) =>
 /** The row with this id, or a refusal. */
 export function find<T extends { id: number | string }>(rows: T[], id: unknown, what = '记录'): T {
   return rows.find((row) => String(row.id) === String(id)) ?? refuse(`${what}不存在`)
+}
+
+/** A record without some of its fields. */
+export function without<T extends object, K extends keyof T>(record: T, ...fields: K[]) {
+  const rest = Object.entries(record).filter(([field]) => !fields.includes(field as K))
+  return Object.fromEntries(rest) as Omit<T, K>
 }

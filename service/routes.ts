@@ -11,7 +11,7 @@ export interface Route {
 }
 
 /** What the app asks for before anybody has logged in. */
-const open = /^(base\.(?!uploadFile)|login\.|user\.(getSmsConfig))/
+const open = /^(base\.(?!uploadFile)|login\.(?!cancellation))/
 
 const httpVerb: Record<string, string> = { UPLOAD: 'POST', NONE: 'GET', PAGE: 'GET' }
 

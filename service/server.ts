@@ -2,17 +2,24 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Connect } from 'vite'
 import { done, isAnswer, Refusal, refuse, type Answer, type Call, type Upload } from './call'
 import { takeFault, type Fault } from './faults'
+import { FILES, readFile } from './files'
 import { findRoute } from './routes'
 import { createWorld, type World } from './world'
 
 const worlds = new Map<string, World>()
 
-/** Every session id has a world of its own, so that tests run side by side. */
+/** Every session id has a world of its own, so that tests run side by side. The latest 40 are kept. */
 function worldOf(session: string) {
-  let world = worlds.get(session)
-  if (!world) worlds.set(session, (world = createWorld()))
+  const world = worlds.get(session) ?? createWorld()
+  worlds.delete(session)
+  worlds.set(session, world)
+  const [oldest] = worlds.keys()
+  if (worlds.size > 40) worlds.delete(oldest ?? '')
   return world
 }
+
+/** Pictures have a path in here and a full address outside, so that a phone finds them too. */
+const rootOf = ({ headers }: IncomingMessage) => `${headers['x-forwarded-proto'] ?? 'http'}://${headers.host}`
 
 async function readBody(request: IncomingMessage) {
   const chunks: Buffer[] = []
@@ -32,7 +39,7 @@ async function readData(request: IncomingMessage, url: URL) {
       else file = { type: value.type, bytes: Buffer.from(await value.arrayBuffer()) }
     }
   } else if (body.length) {
-    Object.assign(data, JSON.parse(body.toString()))
+    Object.assign(data, JSON.parse(body.toString().replaceAll(rootOf(request) + FILES, FILES)))
   }
   return { data, file }
 }
@@ -48,14 +55,22 @@ async function answer(request: IncomingMessage, url: URL): Promise<Answer> {
   if (!route?.handler) return { code: 404, msg: `示例服务尚未提供 ${route?.name ?? path}`, data: null }
 
   await takeFault(world, route.name)
-  const user = world.users.find((one) => one.token === request.headers.token)
+  const { token } = request.headers
+  const user = token && world.users.find((one) => one.token === token)
   if (!user && route.needsLogin) refuse('登录已失效，请重新登录', 1001)
 
   const [id = '', secondId = ''] = (route.pattern.exec(path) ?? []).slice(1).map(decodeURIComponent)
-  const side = request.headers['user-mark'] === 'tenant' ? 'tenant' : 'owner'
-  const call = { world, user, side, id, secondId, ...(await readData(request, url)) } as Call
+  const call = { world, user, id, secondId, ...(await readData(request, url)) } as Call
   const result = await route.handler(call)
   return isAnswer(result) ? result : { code: 200, msg: 'success', data: result ?? null }
+}
+
+function sendFile(response: ServerResponse, name: string) {
+  const file = readFile(name)
+  response.statusCode = file ? 200 : 404
+  if (file) response.setHeader('content-type', file.type)
+  response.setHeader('cache-control', 'max-age=3600')
+  response.end(file?.bytes)
 }
 
 /** Answers the requests below /api/ and leaves all others to the next handler. */
@@ -66,6 +81,7 @@ export async function standInService(
 ) {
   const url = new URL(request.url ?? '/', 'http://localhost')
   if (!url.pathname.startsWith('/api/')) return next()
+  if (url.pathname.startsWith(FILES)) return sendFile(response, url.pathname.slice(FILES.length))
   let reply: Answer
   try {
     reply = await answer(request, url)
@@ -78,5 +94,5 @@ export async function standInService(
         : { code: 500, msg: '服务器错误', data: null }
   }
   response.setHeader('content-type', 'application/json; charset=utf-8')
-  response.end(JSON.stringify(reply))
+  response.end(JSON.stringify(reply).replaceAll(FILES, rootOf(request) + FILES))
 }

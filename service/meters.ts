@@ -1,0 +1,40 @@
+import { daysBetween } from './dates'
+import { round } from './money'
+import { fullRoomName } from './names'
+import type { Meter, World } from './world'
+
+/** An even number from 0 to 1 that is always the same for a meter and a day. */
+function chance(meter: number, day: number) {
+  let hash = Math.imul(meter + 1, 0x9e3779b1) ^ Math.imul(day + 1, 0x85ebca6b)
+  hash = Math.imul(hash ^ (hash >>> 15), 0x2c1b3c6d)
+  return ((hash ^ (hash >>> 13)) >>> 0) / 2 ** 32
+}
+
+const daily = { electric: 6, water: 0.25 }
+
+/** What a meter in use counts from one day to another, both included. */
+export function useOver(meter: Meter, from: string, to: string) {
+  const first = daysBetween('2020-01-01', from)
+  const last = daysBetween('2020-01-01', to)
+  let use = 0
+  for (let day = first; day <= last; day++) use += daily[meter.kind] * (0.4 + chance(meter.id, day))
+  return round(use * (0.5 + chance(meter.id, 0)))
+}
+
+/** Public meters always count, the others while somebody lives in the room. */
+export const inUse = (meter: Meter, leased: Map<number, unknown>) =>
+  meter.is_public === 1 || (meter.room_id !== null && leased.has(meter.room_id))
+
+export const isAbnormal = (meter: Meter) => meter.status !== 1
+
+export function meterRow(world: World, meter: Meter) {
+  const { kind, room_id, ...row } = meter
+  const room = world.rooms.find((one) => one.id === room_id)
+  const property = world.properties.find((one) => one.id === meter.property_id)
+  return {
+    ...row,
+    beilv: kind === 'electric' ? row.beilv : undefined,
+    roomInfo: room && { id: room.id, full_room_name: fullRoomName(world, room) },
+    property: property && { id: property.id, name: property.name },
+  }
+}

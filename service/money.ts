@@ -1,0 +1,6 @@
+/** Amounts are numbers inside the service and texts with two decimals outside. */
+export const round = (amount: number) => Math.round(amount * 100) / 100
+
+export const money = (amount: number) => round(amount).toFixed(2)
+
+export const sum = (amounts: number[]) => round(amounts.reduce((total, amount) => total + amount, 0))
