@@ -17,14 +17,14 @@ export async function openTextStore(secretKeys: string[]): Promise<TextStore> {
     if (value !== null) texts.set(key, value)
   }
 
-  let lastWrite: Promise<unknown> = Promise.resolve()
-  const write = (step: () => Promise<unknown>) => (lastWrite = lastWrite.then(step).catch(console.error))
-
   const { keys } = await Preferences.keys()
   await Promise.all(keys.map(read))
   // An iPhone keeps secrets when the app is removed; a new installation must not find the old ones.
   if (keys.length) await Promise.allSettled(secretKeys.map(read))
-  else secretKeys.forEach((key) => write(() => SecureStoragePlugin.remove({ key })))
+  else await Promise.allSettled(secretKeys.map((key) => SecureStoragePlugin.remove({ key })))
+
+  let lastWrite: Promise<unknown> = Promise.resolve()
+  const write = (step: () => Promise<unknown>) => (lastWrite = lastWrite.then(step).catch(console.error))
 
   return {
     getItem: (key) => texts.get(key) ?? null,
@@ -33,8 +33,7 @@ export async function openTextStore(secretKeys: string[]): Promise<TextStore> {
       write(() => storeOf(key).set({ key, value }))
     },
     removeItem(key) {
-      texts.delete(key)
-      write(() => storeOf(key).remove({ key }))
+      if (texts.delete(key)) write(() => storeOf(key).remove({ key }))
     },
   }
 }
