@@ -11,7 +11,6 @@ const { chromium } = await import('@playwright/test')
 
 const SLOWDOWN = 4
 const ROUNDS = 7
-const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]
 let isGood = true
 function print(what, value, unit, limit) {
   if (value > limit) isGood = false
@@ -55,25 +54,26 @@ print('First load, login: compressed script', await weighFirstLoad(false), 'kB',
 print('First load, home of a landlord: compressed script', await weighFirstLoad(true), 'kB')
 
 /** From the tap to the first frame that shows the opened page, with the page's code already on the phone. */
-async function timeOpening(from, tapped, opened) {
+async function timeOpening(from, button, opened) {
   const page = await openApp(true)
   const client = await page.context().newCDPSession(page)
+  const slowDown = (rate) => client.send('Emulation.setCPUThrottlingRate', { rate })
   const times = []
   for (let round = 0; round <= ROUNDS; round++) {
-    await client.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+    await slowDown(1)
     await page.goto(`${address}#/${from}`)
-    await page.locator(tapped).first().waitFor()
-    await page.waitForTimeout(500)
-    await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+    await page.reload({ waitUntil: 'networkidle' })
+    const tapped = await page.getByRole('button', { name: button }).first().elementHandle()
+    await slowDown(SLOWDOWN)
     const time = await page.evaluate(
       ([tapped, opened]) =>
         new Promise((resolve) => {
           const start = performance.now()
-          const look = () =>
-            document.querySelector(opened)
-              ? requestAnimationFrame(() => resolve(performance.now() - start))
-              : setTimeout(look)
-          document.querySelector(tapped).click()
+          const look = () => {
+            if (!document.querySelector(opened)) return setTimeout(look)
+            requestAnimationFrame(() => resolve(performance.now() - start))
+          }
+          tapped.click()
           look()
         }),
       [tapped, opened],
@@ -81,16 +81,14 @@ async function timeOpening(from, tapped, opened) {
     if (round) times.push(time)
   }
   await page.context().close()
-  return median(times)
+  return times.toSorted((a, b) => a - b)[Math.floor(ROUNDS / 2)]
 }
-const PROPERTY = 'pages/realbox/resldata?property_id=3'
-const ROOMS = 'pages/realbox/vacancyf'
 print(
   `A list page opens, processor slowed ${SLOWDOWN} times`,
   await timeOpening(
-    PROPERTY,
-    '.card .head:has(h2:text-is("房间管理"))'.replace(/:has.*/, ''),
-    `[data-page="${ROOMS}"] .list`,
+    'pages/realbox/resldata?property_id=150',
+    '房间管理',
+    '[data-page="pages/realbox/vacancyf"] .list',
   ),
   'ms',
   150,

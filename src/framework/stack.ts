@@ -156,7 +156,8 @@ export function systemBack() {
   if (messages.question.value) return messages.question.value.answer(false)
   if (messages.mask.value !== undefined) return
   const page = topPage.value
-  if ([...(page?.backHooks ?? [])].some((hook) => hook() === true)) return
+  // What opened last closes first.
+  if ([...(page?.backHooks ?? [])].reverse().some((hook) => hook() === true)) return
   if (pagesAbove.length) back()
   else setup.quit()
 }

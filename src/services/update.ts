@@ -16,7 +16,7 @@ interface Update {
 }
 
 /** Offers a newer version of the app, if there is one. */
-export async function checkUpdate() {
+export async function checkUpdate(): Promise<void> {
   const app_version = await installedVersion()
   const { code, data } = await $https.post<Update | null>($api.base.checkUpdate, {
     app_version,
@@ -33,7 +33,12 @@ export async function checkUpdate() {
       cancel: data.force ? '退出应用' : '暂不更新',
     },
   )
-  if (!accepted) return data.force ? quitApp() : undefined
+  if (!accepted) {
+    if (!data.force) return
+    await quitApp()
+    // An iPhone goes on: it leaves quitting to its user.
+    return checkUpdate()
+  }
   if (data.apk_download_url) updateApp(data.apk_download_url, data.digest)
   else openLink(data.download_url!)
 }
