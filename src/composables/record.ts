@@ -34,6 +34,7 @@ export function useRecord<T>(
 
   async function reload() {
     const mine = ++turn
+    status.value = 'loading'
     if (mask) loading.show()
     const reply = await $https.get<T>(path(), sent()).catch((error) => {
       if (!(error instanceof NoAnswer)) throw error
@@ -41,7 +42,7 @@ export function useRecord<T>(
     if (mask) loading.hide()
     if (mine !== turn) return
     if (reply?.code === 200) {
-      data.value = reply.data
+      data.value = reply.data ?? (null as T)
       status.value = 'ready'
       loaded?.(reply.data)
     } else {

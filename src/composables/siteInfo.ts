@@ -8,8 +8,11 @@ async function refresh(key: string, path: Path<'GET'>) {
   else toast(msg)
 }
 
-/** Renews what the service tells of itself and of its SMS codes; `session` holds both. */
+/** Renews what the service tells of itself; `session` holds it. */
+export const refreshSiteInfo = () => refresh('siteInfo', $api.base.siteInfo)
+
+/** Renews the same and how SMS codes are sent, for pages that need either. */
 export function useSiteInfo() {
   refresh('smsConfig', $api.login.getSmsConfig)
-  refresh('siteInfo', $api.base.siteInfo)
+  refreshSiteInfo()
 }

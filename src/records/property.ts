@@ -54,3 +54,30 @@ export interface PropertyStatistics {
 export function cityId({ city }: PropertyRecord): Id {
   return (typeof city === 'object' ? city?.city : city) ?? ''
 }
+
+export const newProperty = () => ({
+  name: '',
+  property_type: '' as string | number,
+  address: '',
+  longitude: '',
+  latitude: '',
+  cover_area: '',
+  building_area: '',
+  picture: [] as string[],
+})
+export type PropertyForm = ReturnType<typeof newProperty>
+
+/** What an edited property sends back, a region among it. */
+export const editedProperty = (property: PropertyRecord) => ({
+  name: property.name,
+  property_type: property.typeInfo?.id ?? '',
+  province: property.province,
+  city: cityId(property),
+  district: property.district,
+  address: property.address,
+  longitude: property.longitude,
+  latitude: property.latitude,
+  cover_area: property.cover_area,
+  building_area: property.building_area,
+  picture: [...(property.picture ?? [])],
+})

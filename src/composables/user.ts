@@ -1,0 +1,11 @@
+import { $api } from '../services/api'
+import { $https } from '../services/https'
+import { session } from '../services/session'
+import type { UserInfo } from '../records/user'
+
+/** Renews the stored user record; `false` when the service refuses it. */
+export async function refreshUser() {
+  const { code, data } = await $https.get<UserInfo>($api.user.getUserInfo)
+  if (code === 200) session.user = data
+  return code === 200
+}

@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest'
+import { residentBillState, type BillRecord } from './bill'
+
+test.each([
+  ['1', '500.00', '500.00', '待支付'],
+  [1, '500.00', '200.00', '支付中'],
+  ['1', '1000.00', '200.00', '支付中'],
+  ['5', '500.00', '200.00', '已逾期'],
+  ['2', '500.00', '0.00', '待确认'],
+  ['9', '500.00', '500.00', undefined],
+])('a bill with status %s, %s due and %s still to be paid', (status, amount, pending_pay_amount, text) => {
+  expect(residentBillState({ status, amount, pending_pay_amount } as BillRecord)?.text).toBe(text)
+})

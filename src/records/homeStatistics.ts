@@ -1,0 +1,12 @@
+type Figure = string | number
+
+/** A landlord's figures over all properties. */
+export interface HomeStatistics {
+  property_num?: Figure
+  room_num?: Figure
+  room_rent_num?: Figure
+  room_vacancy_num?: Figure
+  room_vacancy_rate?: Figure
+  bill?: { pending_received_amount?: Figure; overdue_amount?: Figure }
+  contract?: { pending?: Figure; month_end?: Figure }
+}

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { depositFor, hasOwnDeposit } from './payCycle'
+
+test.each([
+  ['', '1500', ''],
+  [2, '1500', '3000.0000'],
+  ['2', '1115.15', '2230.3000'],
+  [0, '1500', '0.0000'],
+  [2, '', ''],
+  [2, 'abc', ''],
+  [-1, '1500', ''],
+  ['-1', '1500', ''],
+])('%s months of a rent of "%s" make a deposit of "%s"', (pay_method_y, rent, deposit) => {
+  const cycle = { pay_method_f: 1, pay_method_y }
+  expect(depositFor(cycle, rent, 4)).toBe(deposit)
+  expect(hasOwnDeposit(cycle)).toBe(Number(pay_method_y) === -1)
+})

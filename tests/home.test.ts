@@ -1,0 +1,107 @@
+import { expect, test } from './app'
+
+test('a new landlord adds a property and a room, and the home tab knows both', async ({ app, page }) => {
+  await app.start('', '13800000010', 'owner')
+  const home = page.locator('[data-page="pages/index/index"]')
+  const vacant = home.getByRole('button', { name: '空置房源' })
+  await expect(vacant).toHaveText('0空置房源')
+
+  await home.getByRole('button', { name: '添加房源' }).click()
+  await home.getByText('暂无物业，前往添加物业').click()
+  await expect(app.title).toHaveText('添加物业')
+  await page.getByPlaceholder('请输入物业名称').fill('湖畔小院')
+  await page.getByPlaceholder('请输入详细地址').fill('湖滨路1号')
+  await app.top.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(app.top).toHaveAttribute('data-page', 'pages/index/real')
+
+  await page.getByRole('button', { name: '首页' }).click()
+  await home.getByRole('button', { name: '添加房源' }).click()
+  await home.getByText('湖畔小院').click()
+  await page.getByPlaceholder('请输入房间号').fill('101')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(vacant).toHaveText('1空置房源')
+})
+
+test('an unpaid service fee is brought to mind at every return', async ({ app, page }) => {
+  await app.start('', '13800000008', 'owner')
+  const reminder = page.getByRole('dialog').filter({ hasText: '待缴金额' })
+  await expect(reminder).toContainText('360.00')
+  await page.getByLabel('关闭').click()
+  await expect(reminder).toBeHidden()
+
+  await app.top.getByRole('button', { name: '更多' }).click()
+  await page.goBack()
+  await reminder.getByRole('button', { name: '前往支付' }).click()
+  await expect(app.top).toHaveAttribute('data-page', 'pages/service_he/index')
+  await expect(reminder).toBeHidden()
+})
+
+test('a resident sees rooms and open bills, and can report a repair', async ({ app, page }) => {
+  await app.start('', '13800000004', 'tenant')
+  await expect(app.top.getByRole('button', { name: /B座-5层-502.*租期还剩/ })).toBeVisible()
+  const bills = app.top.locator('.bill')
+  await expect(bills).toHaveCount(2)
+  await expect(bills.first()).toContainText('支付中')
+  await bills.first().click()
+  await expect(app.title).toHaveText('账单详情')
+  await page.goBack()
+  await app.top.getByRole('button', { name: '报修' }).click()
+  await expect(app.title).toHaveText('报修列表')
+})
+
+test('without rooms there is nothing to repair', async ({ app }) => {
+  await app.start('', '13800000005', 'tenant')
+  await expect(app.top.getByText('您暂未租房...')).toBeVisible()
+  await app.top.getByRole('button', { name: '报修' }).click()
+  await app.says('您暂无可报修的房间!')
+})
+
+test('refused advertisements hide nothing, and a lost login is told', async ({ app, page }) => {
+  await app.fault('base.getAdList', { code: 500 })
+  await app.fault('property.statisticsHome', { code: 1004, delay: 500 })
+  await app.start('', '13800000001', 'owner')
+  await expect(app.top.getByRole('button', { name: '添加房源' })).toBeVisible()
+  await app.says('你处于未登录状态，是否前往登录？')
+  await page.getByRole('button', { name: '登录' }).click()
+  await expect(app.title).toHaveText('登录')
+})
+
+const sticker = (text: string) => `pages/index/trafe_tation?${new URLSearchParams({ q: text })}`
+const scanned = [
+  { device: 'of this landlord', text: 'https://q.cn/?code=DM1001', opens: 'electricitylog' },
+  { device: 'of nobody', text: 'https://q.cn/?code=DM2002', opens: 'add_device' },
+  { device: 'of another landlord', text: 'https://q.cn/?code=DM1002', opens: 'yfdevic_data', by: 9 },
+  { device: 'with a number', text: 'https://q.cn/?type=1&no=120000001001', opens: 'yfdevic_data' },
+  { device: 'that is not valid', text: 'https://q.cn/?code=DM0000', opens: 'pages/index/index' },
+] as const
+for (const { device, text, opens, ...more } of scanned) {
+  test(`a scanned device ${device}`, async ({ app }) => {
+    await app.start(sticker(text), 'by' in more ? '13800000009' : '13800000001', 'owner')
+    await expect(app.top).toHaveAttribute('data-page', new RegExp(`${opens}$`))
+    expect(await app.stored('user_shenfId')).toEqual({ identityName: 'by' in more ? 'tenant' : 'owner' })
+  })
+}
+
+test('a scanned text that means nothing leaves a way out', async ({ app }) => {
+  await app.start(sticker('pages/user/set?code='), '13800000001', 'owner')
+  await app.says('无法识别的二维码')
+  await app.top.getByText('返回首页').click()
+  await expect(app.top.getByText('待收总金额')).toBeVisible()
+})
+
+test('a web page inside the app cannot reach the login', async ({ app, page, baseURL }) => {
+  const pageOf = (url: string) => `pages/index/ggao?${new URLSearchParams({ url })}`
+  await app.start(pageOf(`${baseURL}/api/files/advert-0.svg`), '13800000001', 'owner')
+  const view = app.top.locator('iframe').contentFrame()
+  await expect(
+    view
+      .locator('*')
+      .first()
+      .evaluate(() => localStorage.length),
+  ).rejects.toThrow(/sandboxed/)
+
+  await page.goto(`/#/${pageOf('javascript:alert(1)')}`)
+  await expect(app.top.getByText('链接无法打开')).toBeVisible()
+  await expect(app.top.locator('iframe')).toHaveCount(0)
+})

@@ -1,0 +1,29 @@
+import { expect, test } from './app'
+
+test('one keyword finds what belongs together, and every hit leads on', async ({ app, page }) => {
+  await app.start('', '13800000001', 'owner')
+  await app.top.getByRole('button', { name: '输入关键词搜索' }).click()
+  await expect(app.top.getByText('暂无数据···')).toBeVisible()
+  const search = async (words: string) => {
+    await page.getByPlaceholder('关键字搜索').fill(words)
+    await app.top.getByRole('button', { name: '搜索', exact: true }).click()
+  }
+
+  await search('李晓雯')
+  await expect(app.top.getByRole('heading', { level: 2 })).toHaveText(['房间管理', '合同管理', '账单管理'])
+  await app.top.getByText('住户信息：李晓雯').first().click()
+  await expect(app.title).toHaveText('账单详情')
+  await page.goBack()
+  await expect(app.top.getByText('住户信息：李晓雯').first()).toBeVisible()
+
+  await search('没有这样的东西')
+  await app.says('未搜索到数据')
+  await expect(app.top.getByRole('heading', { level: 2 })).toHaveCount(0)
+
+  await app.fault('property.globalSearch', { code: 500, msg: '搜索暂不可用' })
+  await search('澄湖公寓')
+  await app.says('搜索暂不可用')
+  await search('澄湖公寓')
+  await app.top.getByRole('heading', { name: '物业管理' }).locator('..').getByRole('button').first().click()
+  await expect(app.title).toHaveText('物业详情')
+})
