@@ -1,0 +1,155 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+
+const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+const picture = { name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') }
+
+const confirm = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).click()
+
+test('a landlord adds a property, edits it and sets how its money comes in', async ({ app, page }) => {
+  await app.start('pages/index/real', '13800000001', 'owner')
+  await page.getByLabel('添加物业').click()
+  await page.getByPlaceholder('请输入物业名称').fill('望江小筑')
+  await page.getByPlaceholder('请输入详细地址').fill('望江路9号')
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByLabel('添加图片').click()
+  await app.fault('base.uploadFile', { delay: 600 })
+  await (await chooser).setFiles([picture, picture])
+  const submit = page.getByRole('button', { name: '提交' })
+  await submit.click()
+  await app.says('请阅读并同意《物业发布协议》')
+  await page.getByRole('checkbox').click()
+  await submit.click()
+
+  await expect(app.top).toHaveAttribute('data-page', 'pages/index/real')
+  await app.top.getByText('望江小筑').click()
+  await expect(app.top.getByText('+2')).toBeVisible()
+
+  await app.top.getByRole('button', { name: '更多', exact: true }).click()
+  await app.top.getByRole('button', { name: '物业编辑' }).click()
+  await page.getByPlaceholder('请输入物业名称').fill('望江小筑二期')
+  await submit.click()
+  await app.says('请选择省市区')
+  await page.getByPlaceholder('请选择省市区').click()
+  for (const region of ['浙江省', '杭州市', '滨江区']) await page.getByText(region, { exact: true }).click()
+  await submit.click()
+  await expect(app.top.getByRole('heading', { name: '望江小筑二期' })).toBeVisible()
+
+  await app.top.getByRole('button', { name: '更多', exact: true }).click()
+  await app.top.getByRole('button', { name: '收款设置' }).click()
+  await expect(app.title).toHaveText('设置物业收款方式')
+  await page.getByPlaceholder('请输入微信账号').fill('wangjiang')
+  await page.getByText('线上支付').click()
+  await page.getByText('账户选择').click()
+  await page.getByText('个人收款').click()
+  await app.says('此账户是待审核状态')
+  await page.getByText('租金收款').click()
+  await confirm(page)
+  await expect(page.getByRole('textbox', { name: '账户选择' })).toHaveValue('杭州澄湖物业服务部')
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(app.top.getByRole('button', { name: '更多', exact: true })).toBeVisible()
+})
+
+test('rooms: a vacant one can be deleted, a leased one shows its contract, a lock is unbound', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/realbox/vacancyf?property_id=458&fangjData_value=1', '13800000001', 'owner')
+  const rooms = app.top.locator('.room')
+  await expect(rooms).toHaveCount(5)
+  const name = await rooms.first().getByRole('heading').textContent()
+  await rooms.first().click()
+  await expect(app.top.getByText('点击添加合同')).toBeVisible()
+  await app.top.getByRole('tab', { name: '门锁' }).click()
+  await app.top.getByRole('button', { name: '解绑' }).click()
+  await confirm(page)
+  await app.says('解绑成功')
+  await expect(app.top.getByText('暂无门锁')).toBeVisible()
+  await app.top.getByRole('button', { name: '删除房间' }).click()
+  await confirm(page)
+  await expect(rooms).toHaveCount(4)
+  await expect(app.top.getByRole('heading', { name: name!, exact: true })).toHaveCount(0)
+
+  await app.top.getByText('待出租').click()
+  await app.top.getByText('租赁中').click()
+  await app.top.getByText('待签署').first().click()
+  await expect(app.top.getByRole('button', { name: /待签署.*租金.*押金/ })).toBeVisible()
+  await expect(app.top.getByText(/通电中|离线中/)).toBeVisible()
+  await expect(app.top.getByText('删除房间')).toHaveCount(0)
+})
+
+test('only verified landlords add properties; a verification counts as soon as the service knows it', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/realbox/addproperty', '13800000001', 'owner')
+  const submit = page.getByRole('button', { name: '提交' })
+  await expect(submit).toBeEnabled()
+  await page.evaluate(() => {
+    const user = JSON.parse(localStorage.getItem('app_user_info')!)
+    localStorage.setItem('app_user_info', JSON.stringify({ ...user, personal_auth: 1 }))
+  })
+  await app.fault('user.getUserInfo', { code: 500 })
+  await page.reload()
+  await expect(page.getByRole('button', { name: '未实名认证', exact: true })).toBeDisabled()
+  await page.getByText('点击前往实名认证').click()
+  await expect(app.title).toHaveText('实名认证')
+  await page.goBack()
+  await expect(submit).toBeEnabled()
+})
+
+test('a refused list spoils no form, and a refused record is never overwritten', async ({ app, page }) => {
+  await app.start('pages/realbox/editproperties?property_id=150', '13800000001', 'owner')
+  await expect(page.getByPlaceholder('请输入物业名称')).toHaveValue('澄湖公寓')
+  await app.fault('base.propertyType', { code: 500 })
+  await page.reload()
+  await expect(page.getByRole('textbox', { name: '物业类型' })).toHaveValue('公寓')
+  await page.getByRole('button', { name: '提交' }).click()
+  await app.says('修改成功')
+
+  await app.fault('property.wygetPaymentMethod', { code: 500 })
+  await app.fault('huifu.huifuLlist', { code: 500 })
+  await page.evaluate(() => (location.hash = '#/pages/realbox/collection_set?property_id=150'))
+  await page.reload()
+  await expect(app.top.getByText('点击重试')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: /确认|修改/ })).toHaveCount(0)
+  await app.top.getByText('点击重试').click()
+  const account = page.getByRole('textbox', { name: '账户选择' })
+  await expect(account).toHaveValue('收款账户加载失败，点击重试')
+  await account.click()
+  await expect(account).toHaveValue('杭州澄湖物业服务部')
+})
+
+test('income by year and energy by month', async ({ app, page }) => {
+  await app.start('pages/realbox/month_sr?property_id=150', '13800000001', 'owner')
+  await expect(app.top.getByText(/\d+\.\d\dw/).first()).toBeVisible()
+  const year = new Date().getFullYear()
+  await app.top.getByText(`${year}年`).click()
+  await page.getByText(`${year - 3}年`).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(app.top.getByText('暂无数据')).toBeVisible()
+
+  await page.evaluate(() => (location.hash = '#/pages/realbox/enermag_list?propertyId=150'))
+  await page.reload()
+  await app.top.getByText('月份搜索').click()
+  const request = page.waitForRequest(/dayCountList/)
+  await page.getByRole('button', { name: '确认' }).click()
+  const query = new URL((await request).url()).searchParams
+  const month = query.get('day')!
+  expect(month).toMatch(/^\d{4}-\d\d$/)
+  await expect(app.top.getByText(`${month.replace('-', '年')}月`)).toBeVisible()
+})
+
+test('the property picker leads to a contract or to new rooms, as its opener wants', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/roombox/selectproperty?tzhuanflg=3', '13800000001', 'owner')
+  await app.top.getByRole('button', { name: /柳岸青年公寓.*已有房间：40/ }).click()
+  await expect(app.title).toHaveText('录入合同')
+  await page.evaluate(() => (location.hash = '#/pages/roombox/selectproperty?tzhuanflg=4'))
+  await page.reload()
+  await app.top.getByRole('button', { name: '添加多个房间' }).first().click()
+  await expect(app.title).toHaveText('添加多个房间')
+})

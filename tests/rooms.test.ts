@@ -1,0 +1,211 @@
+import type { Page } from '@playwright/test'
+import { expect, test, type App } from './app'
+
+const landlord = '13800000001'
+const confirm = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).click()
+const submit = (app: App) => app.top.getByRole('button', { name: '提交' }).click()
+
+/** Picks a row of the list that a form has opened, and waits for the form. */
+async function pick(app: App, page: Page, name: string, form: string) {
+  await app.top.getByRole('button', { name, exact: true }).click()
+  await confirm(page)
+  await expect(app.title.filter({ hasText: form })).toBeVisible()
+}
+
+async function addFloors(app: App, floors: string, rooms: string) {
+  await app.top.getByPlaceholder('请输入').first().fill(floors)
+  await app.top.getByPlaceholder('请输入').last().fill(rooms)
+  await app.top.getByRole('button', { name: '批量操作添加' }).click()
+}
+
+test('a new building gets 120 rooms at once; an empty one can be deleted, a leased one cannot', async ({
+  app,
+  page,
+}) => {
+  test.slow()
+  await app.start('pages/realbox/resldata?property_id=458', landlord, 'owner')
+  await app.top.getByRole('button', { name: '更多', exact: true }).click()
+  await app.top.getByRole('button', { name: '楼栋管理' }).click()
+  for (const name of ['东楼', '西楼']) {
+    await app.top.getByRole('button', { name: '添加楼栋' }).click()
+    await page.getByPlaceholder('楼栋名').fill(name)
+    await confirm(page)
+    await expect(app.top.getByText(name)).toBeVisible()
+  }
+  await app.top.getByLabel('编辑西楼').click()
+  await page.getByPlaceholder('楼栋名').fill('北楼')
+  await confirm(page)
+  await app.top.getByLabel('删除北楼').click()
+  await confirm(page)
+  await expect(app.top.getByText('北楼')).toHaveCount(0)
+  await app.top.getByLabel('删除1栋').click()
+  await confirm(page)
+  await app.says('该楼栋还有20间房，不能删除')
+  await page.goBack()
+
+  await app.top.getByRole('button', { name: '添加多个房间' }).click()
+  await app.top.getByText('楼栋', { exact: true }).click()
+  await pick(app, page, '东楼', '添加多个房间')
+  await addFloors(app, '6', '20')
+  await app.top.getByRole('button', { name: '下一步' }).click()
+  await expect(app.top.getByText('6层（添加20间房）')).toBeVisible()
+  for (const floor of [1, 2, 3, 4, 5, 6]) {
+    await app.top.getByText(`${floor}层房间模板`).click()
+    await pick(app, page, '阳台单间', '设置房间信息')
+  }
+  await app.top.getByLabel('房间名称').nth(119).fill('天台房')
+  await app.top.getByRole('button', { name: '确认添加' }).click()
+  await app.says('添加成功')
+  await expect(app.title).toHaveText('物业')
+
+  await page.goto('/#/pages/realbox/vacancyf?property_id=458')
+  await expect(app.top.getByText('房间数 160')).toBeVisible()
+  await app.top.getByText('全部房间').click()
+  for (const entry of ['东楼', '6层', '天台房']) {
+    await app.top.getByRole('button', { name: entry, exact: true }).click()
+  }
+  await app.top.getByText('东楼-6层-天台房').click()
+  await app.top.getByRole('button', { name: '编辑房间' }).click()
+  await app.top.getByLabel('房间名称').fill('空中花园')
+  await submit(app)
+  await expect(app.top.getByRole('heading', { name: '东楼-6层-空中花园' })).toBeVisible()
+})
+
+test('a batch tells what is wrong, and coming back to it loses nothing', async ({ app, page }) => {
+  await app.start('pages/realbox/resldata?property_id=150', landlord, 'owner')
+  await app.top.getByRole('button', { name: '添加多个房间' }).click()
+  await app.top.getByText('楼栋', { exact: true }).click()
+  await pick(app, page, 'A座', '添加多个房间')
+  await expect(app.top.getByText('（已有10间）')).toHaveCount(10)
+
+  const next = app.top.getByRole('button', { name: '下一步' })
+  await next.click()
+  await app.says('请添加房间')
+  await addFloors(app, '2', '')
+  await app.says('请输入完整的楼层数与每层房间数')
+  await addFloors(app, '999999', '1')
+  await app.says('一次最多添加500间房')
+  await addFloors(app, '2', '3')
+
+  const lastFloor = app.top.getByLabel('楼层', { exact: true }).last()
+  await expect(lastFloor).toHaveValue('12')
+  for (const layer of ['0', '1.5']) {
+    await lastFloor.fill(layer)
+    await lastFloor.blur()
+    await app.says('楼层必须大于0层')
+    await expect(lastFloor).toHaveValue('12')
+  }
+  await lastFloor.fill('011')
+  await next.click()
+  await app.says('存在重复楼层')
+  await lastFloor.fill('15')
+  await next.click()
+  await expect(app.top.getByText('15层（添加3间房）')).toBeVisible()
+  await app.top.getByLabel('房间名称').first().fill(' ')
+  await app.top.getByRole('button', { name: '确认添加' }).click()
+  await app.says('请完善房间名称')
+  await app.says('请选择房间模板')
+
+  await page.goBack()
+  await expect(lastFloor).toHaveValue('15')
+  await expect(app.top.getByText('共6间')).toBeVisible()
+  await page.goBack()
+  await app.says(/^确认返回吗？/)
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(lastFloor).toHaveValue('15')
+})
+
+test('a room takes the terms of a template and keeps them while facilities are chosen', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/roombox/addoneroom?property_id=458', landlord, 'owner')
+  const deposit = app.top.getByLabel('押金')
+  await app.top.getByText('房间模板').click()
+  await pick(app, page, '标准单间', '添加一个房间')
+  await expect(deposit).toHaveValue('1380.0000')
+  await app.top.getByLabel('房间租金').fill('')
+  await expect(deposit).toHaveValue('')
+
+  const facilities = app.top.getByText('床-衣柜-书桌-空调-热水器-宽带-独立卫浴')
+  await facilities.click()
+  await expect(app.top.getByRole('checkbox', { name: '衣柜' })).toBeChecked()
+  await page.goBack()
+  await facilities.click()
+  for (const name of ['衣柜', '书桌', '空调', '热水器', '宽带']) {
+    await app.top.getByRole('checkbox', { name }).click()
+  }
+  await app.top.getByRole('button', { name: '保存' }).click()
+  await confirm(page)
+  await expect(app.top.getByText('床-独立卫浴')).toBeVisible()
+
+  await submit(app)
+  await app.says('请输入房间号')
+  await app.top.getByLabel('房间号').fill('特价房')
+  await app.fault('room.addRoom', { code: 400, msg: '稍后再试' })
+  await submit(app)
+  await app.says('稍后再试')
+  const request = page.waitForRequest(/room\/create/)
+  await submit(app)
+  expect((await request).postDataJSON()).toMatchObject({
+    room_name: '特价房',
+    region_id: 0,
+    pay_method_y: 1,
+    room_deposit: '',
+    facilities_id: [1, 12],
+    template_name: '标准单间',
+  })
+})
+
+test('a room can be edited while the directions cannot be had; its own deposit stays', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/realbox/vacancyf?property_id=458&fangjData_value=1', landlord, 'owner')
+  await app.top.locator('.room').first().click()
+  const edit = () => app.top.getByRole('button', { name: '编辑房间' }).click()
+  const save = async () => {
+    const request = page.waitForRequest(/room\/update/)
+    await submit(app)
+    return (await request).postDataJSON()
+  }
+
+  await app.fault('base.roomDirection', { code: 500 })
+  await edit()
+  await app.top.getByText('付款方式').click()
+  await page.getByRole('button', { name: '自定义押金' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(app.top.getByText('朝向')).toHaveCount(0)
+  await app.top.getByLabel('押金').fill('800')
+  const { room_deposit, room_direction, region_id, room_layer, facilities_id } = await save()
+  expect(room_deposit).toBe('800')
+  expect(room_direction).toBeTruthy()
+
+  await edit()
+  await expect(app.top.getByLabel('押金')).toHaveValue('800.00')
+  await app.top.getByText('付款方式').click()
+  await page.getByRole('button', { name: '确认' }).click()
+  expect(await save()).toMatchObject({
+    room_deposit: '800.00',
+    room_direction,
+    region_id,
+    room_layer,
+    facilities_id,
+  })
+})
+
+test('templates are added, changed and deleted', async ({ app, page }) => {
+  await app.start('pages/roombox/templatelist?property_id=503&tjiaaaflg=2', landlord, 'owner')
+  await app.top.getByRole('button', { name: '添加模板' }).click()
+  await submit(app)
+  await app.says('请输入房间模板名')
+  await app.top.getByLabel('房间模板').fill('阁楼')
+  await submit(app)
+  await app.top.getByLabel('编辑阁楼').click()
+  await expect(app.top.getByLabel('房间模板')).toHaveValue('阁楼')
+  await app.top.getByLabel('房间模板').fill('大阁楼')
+  await submit(app)
+  await app.top.getByLabel('删除大阁楼').click()
+  await confirm(page)
+  await expect(app.top.getByText('大阁楼')).toHaveCount(0)
+})
