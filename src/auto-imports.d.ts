@@ -16,6 +16,7 @@ declare global {
   const DownloadFailed: typeof import('./device/files').DownloadFailed
   const EffectScope: typeof import('vue').EffectScope
   const InstallFailed: typeof import('./device/update').InstallFailed
+  const MOST_ROOMS_AT_ONCE: typeof import('./records/roomBatch').MOST_ROOMS_AT_ONCE
   const NoAnswer: typeof import('./services/https').NoAnswer
   const announce: typeof import('./framework/events').announce
   const announceTop: typeof import('./framework/stack').announceTop
@@ -27,30 +28,43 @@ declare global {
   const cityId: typeof import('./records/property').cityId
   const closeLaunchScreen: typeof import('./device/runtime').closeLaunchScreen
   const closeOnBack: typeof import('./device/layer').closeOnBack
+  const collectionForm: typeof import('./records/collection').collectionForm
+  const collectionToSend: typeof import('./records/collection').collectionToSend
   const computed: typeof import('vue').computed
   const connectHistory: typeof import('./framework/history').connectHistory
   const contractState: typeof import('./records/room').contractState
   const copyText: typeof import('./device/clipboard').copyText
+  const countMessages: typeof import('./composables/messageDot').countMessages
+  const countNewRooms: typeof import('./records/roomBatch').countNewRooms
   const createApp: typeof import('vue').createApp
   const currentPosition: typeof import('./device/position').currentPosition
   const customRef: typeof import('vue').customRef
   const dateColumns: typeof import('./records/date').dateColumns
   const defineAsyncComponent: typeof import('vue').defineAsyncComponent
   const defineComponent: typeof import('vue').defineComponent
+  const depositFor: typeof import('./records/payCycle').depositFor
   const downloadToPhone: typeof import('./device/files').downloadToPhone
+  const editedProperty: typeof import('./records/property').editedProperty
   const effectScope: typeof import('vue').effectScope
+  const fetchInfo: typeof import('./composables/lostLogin').fetchInfo
   const figure: typeof import('./records/money').figure
   const fillDate: typeof import('./records/date').fillDate
   const findOption: typeof import('./records/option').findOption
   const firstMissing: typeof import('./composables/submit').firstMissing
   const fitInto: typeof import('./device/images').fitInto
+  const floorName: typeof import('./records/building').floorName
+  const floorOptions: typeof import('./records/building').floorOptions
+  const floors: typeof import('./records/floor').floors
   const formatDate: typeof import('./records/date').formatDate
   const getCurrentInstance: typeof import('vue').getCurrentInstance
   const getCurrentScope: typeof import('vue').getCurrentScope
   const getCurrentWatcher: typeof import('vue').getCurrentWatcher
   const h: typeof import('vue').h
   const handoff: typeof import('./framework/handoff').handoff
+  const hasCollection: typeof import('./records/collection').hasCollection
   const hasDigest: typeof import('./device/update').hasDigest
+  const hasOwnDeposit: typeof import('./records/payCycle').hasOwnDeposit
+  const hasUnread: typeof import('./records/message').hasUnread
   const inject: typeof import('vue').inject
   const installUpdate: typeof import('./device/update').installUpdate
   const installedVersion: typeof import('./device/runtime').installedVersion
@@ -67,13 +81,19 @@ declare global {
   const isUpdateAddress: typeof import('./device/update').isUpdateAddress
   const isVacant: typeof import('./records/room').isVacant
   const isVerified: typeof import('./records/user').isVerified
+  const layouts: typeof import('./records/roomTerms').layouts
   const loading: typeof import('./framework/messages').loading
   const loginAgreements: typeof import('./composables/login').loginAgreements
   const markRaw: typeof import('vue').markRaw
   const measureStatusBar: typeof import('./device/runtime').measureStatusBar
+  const messageKinds: typeof import('./records/message').messageKinds
   const messages: typeof import('./framework/messages').messages
+  const meterKinds: typeof import('./records/meter').meterKinds
+  const meterLines: typeof import('./records/meter').meterLines
+  const meterState: typeof import('./records/meter').meterState
   const motion: typeof import('./framework/stack').motion
   const mustAgree: typeof import('./composables/login').mustAgree
+  const newProperty: typeof import('./records/property').newProperty
   const nextTick: typeof import('vue').nextTick
   const offerLogin: typeof import('./services/session').offerLogin
   const onActivated: typeof import('vue').onActivated
@@ -97,6 +117,7 @@ declare global {
   const onWatcherCleanup: typeof import('vue').onWatcherCleanup
   const onWifi: typeof import('./device/runtime').onWifi
   const openAddress: typeof import('./device/links').openAddress
+  const openArticle: typeof import('./composables/article').openArticle
   const openDocument: typeof import('./device/documents').openDocument
   const openLink: typeof import('./services/links').openLink
   const openLogin: typeof import('./services/session').openLogin
@@ -105,10 +126,16 @@ declare global {
   const openTextStore: typeof import('./device/store').openTextStore
   const opens: typeof import('./framework/stack').opens
   const pageKey: typeof import('./framework/page').pageKey
+  const payCycles: typeof import('./records/payCycle').payCycles
+  const payeeName: typeof import('./records/collection').payeeName
   const percent: typeof import('./records/money').percent
   const pickImages: typeof import('./device/images').pickImages
+  const plainText: typeof import('./records/message').plainText
   const platform: typeof import('./device/platform').platform
+  const prepaidTotal: typeof import('./records/income').prepaidTotal
   const previewImages: typeof import('./device/images').previewImages
+  const problemOf: typeof import('./records/roomBatch').problemOf
+  const proposeRooms: typeof import('./records/roomBatch').proposeRooms
   const provide: typeof import('vue').provide
   const quitApp: typeof import('./device/runtime').quitApp
   const reactive: typeof import('vue').reactive
@@ -118,8 +145,11 @@ declare global {
   const readPhoneFile: typeof import('./device/files').readPhoneFile
   const readonly: typeof import('vue').readonly
   const ref: typeof import('vue').ref
+  const refreshSiteInfo: typeof import('./composables/siteInfo').refreshSiteInfo
+  const refreshUser: typeof import('./composables/user').refreshUser
   const relaunch: typeof import('./framework/stack').relaunch
   const replacePage: typeof import('./framework/stack').replacePage
+  const residentBillState: typeof import('./records/bill').residentBillState
   const resolveComponent: typeof import('vue').resolveComponent
   const roomStates: typeof import('./records/room').roomStates
   const roomTitle: typeof import('./records/room').roomTitle
@@ -127,6 +157,7 @@ declare global {
   const saveImage: typeof import('./device/images').saveImage
   const scanCode: typeof import('./device/scanner').scanCode
   const scrollToTop: typeof import('./framework/stack').scrollToTop
+  const sentTerms: typeof import('./records/roomTerms').sentTerms
   const session: typeof import('./services/session').session
   const setBottomTabBar: typeof import('./services/tabTexts').setBottomTabBar
   const setTabDot: typeof import('./framework/tabs').setTabDot
@@ -138,12 +169,14 @@ declare global {
   const shallowReadonly: typeof import('vue').shallowReadonly
   const shallowRef: typeof import('vue').shallowRef
   const shareImage: typeof import('./device/images').shareImage
+  const shortAmount: typeof import('./records/income').shortAmount
   const showLayer: typeof import('./device/layer').showLayer
   const stack: typeof import('./framework/stack').stack
   const storage: typeof import('./framework/storage').storage
   const switchTab: typeof import('./framework/stack').switchTab
   const systemBack: typeof import('./framework/stack').systemBack
   const tabItems: typeof import('./framework/tabs').tabItems
+  const termsOf: typeof import('./records/roomTerms').termsOf
   const toBig: typeof import('./records/money').toBig
   const toFileName: typeof import('./device/files').toFileName
   const toRaw: typeof import('vue').toRaw
@@ -152,19 +185,23 @@ declare global {
   const toTenThousands: typeof import('./records/money').toTenThousands
   const toValue: typeof import('vue').toValue
   const toast: typeof import('./framework/messages').toast
+  const topPage: typeof import('./framework/stack').topPage
   const triggerRef: typeof import('vue').triggerRef
   const unref: typeof import('vue').unref
   const useAttrs: typeof import('vue').useAttrs
+  const useCountedProperties: typeof import('./composables/countedProperties').useCountedProperties
   const useCssModule: typeof import('vue').useCssModule
   const useCssVars: typeof import('vue').useCssVars
   const useHandoff: typeof import('./framework/handoff').useHandoff
   const useId: typeof import('vue').useId
   const useLater: typeof import('./framework/page').useLater
   const useLogin: typeof import('./composables/login').useLogin
+  const useLostLogin: typeof import('./composables/lostLogin').useLostLogin
   const useModel: typeof import('vue').useModel
   const usePage: typeof import('./framework/page').usePage
   const usePagedList: typeof import('./composables/pagedList').usePagedList
   const useRecord: typeof import('./composables/record').useRecord
+  const useRoomCounts: typeof import('./composables/roomCounts').useRoomCounts
   const useSiteInfo: typeof import('./composables/siteInfo').useSiteInfo
   const useSlots: typeof import('vue').useSlots
   const useSubmit: typeof import('./composables/submit').useSubmit
@@ -209,17 +246,77 @@ declare global {
   export type { NoAnswer, ApiReply } from './services/https'
   import('./services/https')
   // @ts-ignore
+  export type { AdvertRecord } from './records/advert'
+  import('./records/advert')
+  // @ts-ignore
+  export type { ArticleRecord } from './records/article'
+  import('./records/article')
+  // @ts-ignore
+  export type { BillRecord } from './records/bill'
+  import('./records/bill')
+  // @ts-ignore
+  export type { Building } from './records/building'
+  import('./records/building')
+  // @ts-ignore
+  export type { CollectionSettings, PayeeAccount } from './records/collection'
+  import('./records/collection')
+  // @ts-ignore
+  export type { DecodedText, DeviceCode } from './records/deviceCode'
+  import('./records/deviceCode')
+  // @ts-ignore
+  export type { EntranceGuardRecord } from './records/gate'
+  import('./records/gate')
+  // @ts-ignore
+  export type { GoodsRecord, GoodsCategory } from './records/goods'
+  import('./records/goods')
+  // @ts-ignore
+  export type { HomeStatistics } from './records/homeStatistics'
+  import('./records/homeStatistics')
+  // @ts-ignore
+  export type { MonthIncome } from './records/income'
+  import('./records/income')
+  // @ts-ignore
+  export type { DoorLockRecord } from './records/lock'
+  import('./records/lock')
+  // @ts-ignore
+  export type { MessageCounts, MessageRecord } from './records/message'
+  import('./records/message')
+  // @ts-ignore
+  export type { MeterRecord, MeterKind } from './records/meter'
+  import('./records/meter')
+  // @ts-ignore
   export type { Option } from './records/option'
   import('./records/option')
   // @ts-ignore
-  export type { PropertyRecord, RoomCounts, PropertyStatistics } from './records/property'
+  export type { PayCycle } from './records/payCycle'
+  import('./records/payCycle')
+  // @ts-ignore
+  export type { PropertyRecord, RoomCounts, PropertyStatistics, PropertyForm } from './records/property'
   import('./records/property')
+  // @ts-ignore
+  export type { RentedRoom } from './records/rentedRoom'
+  import('./records/rentedRoom')
   // @ts-ignore
   export type { RoomContract, RoomRecord, RoomTreeNode, RoomQuery } from './records/room'
   import('./records/room')
   // @ts-ignore
+  export type { FloorPlan, NewRoom, FloorOfNewRooms } from './records/roomBatch'
+  import('./records/roomBatch')
+  // @ts-ignore
+  export type { Facility, FacilityChoice, RoomTerms, RoomDetail, RoomTemplate, PickedTemplate } from './records/roomTerms'
+  import('./records/roomTerms')
+  // @ts-ignore
+  export type { Hits, SearchResults } from './records/search'
+  import('./records/search')
+  // @ts-ignore
   export type { Tone } from './records/tone'
   import('./records/tone')
+  // @ts-ignore
+  export type { UnpaidFee } from './records/unpaidFee'
+  import('./records/unpaidFee')
+  // @ts-ignore
+  export type { DayUsage } from './records/usage'
+  import('./records/usage')
   // @ts-ignore
   export type { UserInfo, IdentityRecord, SiteInfo, SmsConfig } from './records/user'
   import('./records/user')
@@ -247,6 +344,7 @@ declare module 'vue' {
     readonly DownloadFailed: UnwrapRef<typeof import('./device/files')['DownloadFailed']>
     readonly EffectScope: UnwrapRef<typeof import('vue')['EffectScope']>
     readonly InstallFailed: UnwrapRef<typeof import('./device/update')['InstallFailed']>
+    readonly MOST_ROOMS_AT_ONCE: UnwrapRef<typeof import('./records/roomBatch')['MOST_ROOMS_AT_ONCE']>
     readonly NoAnswer: UnwrapRef<typeof import('./services/https')['NoAnswer']>
     readonly announce: UnwrapRef<typeof import('./framework/events')['announce']>
     readonly announceTop: UnwrapRef<typeof import('./framework/stack')['announceTop']>
@@ -258,30 +356,42 @@ declare module 'vue' {
     readonly cityId: UnwrapRef<typeof import('./records/property')['cityId']>
     readonly closeLaunchScreen: UnwrapRef<typeof import('./device/runtime')['closeLaunchScreen']>
     readonly closeOnBack: UnwrapRef<typeof import('./device/layer')['closeOnBack']>
+    readonly collectionForm: UnwrapRef<typeof import('./records/collection')['collectionForm']>
+    readonly collectionToSend: UnwrapRef<typeof import('./records/collection')['collectionToSend']>
     readonly computed: UnwrapRef<typeof import('vue')['computed']>
     readonly connectHistory: UnwrapRef<typeof import('./framework/history')['connectHistory']>
     readonly contractState: UnwrapRef<typeof import('./records/room')['contractState']>
     readonly copyText: UnwrapRef<typeof import('./device/clipboard')['copyText']>
+    readonly countMessages: UnwrapRef<typeof import('./composables/messageDot')['countMessages']>
+    readonly countNewRooms: UnwrapRef<typeof import('./records/roomBatch')['countNewRooms']>
     readonly createApp: UnwrapRef<typeof import('vue')['createApp']>
     readonly currentPosition: UnwrapRef<typeof import('./device/position')['currentPosition']>
     readonly customRef: UnwrapRef<typeof import('vue')['customRef']>
     readonly dateColumns: UnwrapRef<typeof import('./records/date')['dateColumns']>
     readonly defineAsyncComponent: UnwrapRef<typeof import('vue')['defineAsyncComponent']>
     readonly defineComponent: UnwrapRef<typeof import('vue')['defineComponent']>
+    readonly depositFor: UnwrapRef<typeof import('./records/payCycle')['depositFor']>
     readonly downloadToPhone: UnwrapRef<typeof import('./device/files')['downloadToPhone']>
+    readonly editedProperty: UnwrapRef<typeof import('./records/property')['editedProperty']>
     readonly effectScope: UnwrapRef<typeof import('vue')['effectScope']>
+    readonly fetchInfo: UnwrapRef<typeof import('./composables/lostLogin')['fetchInfo']>
     readonly figure: UnwrapRef<typeof import('./records/money')['figure']>
     readonly fillDate: UnwrapRef<typeof import('./records/date')['fillDate']>
     readonly findOption: UnwrapRef<typeof import('./records/option')['findOption']>
     readonly firstMissing: UnwrapRef<typeof import('./composables/submit')['firstMissing']>
     readonly fitInto: UnwrapRef<typeof import('./device/images')['fitInto']>
+    readonly floorName: UnwrapRef<typeof import('./records/building')['floorName']>
+    readonly floorOptions: UnwrapRef<typeof import('./records/building')['floorOptions']>
     readonly formatDate: UnwrapRef<typeof import('./records/date')['formatDate']>
     readonly getCurrentInstance: UnwrapRef<typeof import('vue')['getCurrentInstance']>
     readonly getCurrentScope: UnwrapRef<typeof import('vue')['getCurrentScope']>
     readonly getCurrentWatcher: UnwrapRef<typeof import('vue')['getCurrentWatcher']>
     readonly h: UnwrapRef<typeof import('vue')['h']>
     readonly handoff: UnwrapRef<typeof import('./framework/handoff')['handoff']>
+    readonly hasCollection: UnwrapRef<typeof import('./records/collection')['hasCollection']>
     readonly hasDigest: UnwrapRef<typeof import('./device/update')['hasDigest']>
+    readonly hasOwnDeposit: UnwrapRef<typeof import('./records/payCycle')['hasOwnDeposit']>
+    readonly hasUnread: UnwrapRef<typeof import('./records/message')['hasUnread']>
     readonly inject: UnwrapRef<typeof import('vue')['inject']>
     readonly installUpdate: UnwrapRef<typeof import('./device/update')['installUpdate']>
     readonly installedVersion: UnwrapRef<typeof import('./device/runtime')['installedVersion']>
@@ -298,13 +408,19 @@ declare module 'vue' {
     readonly isUpdateAddress: UnwrapRef<typeof import('./device/update')['isUpdateAddress']>
     readonly isVacant: UnwrapRef<typeof import('./records/room')['isVacant']>
     readonly isVerified: UnwrapRef<typeof import('./records/user')['isVerified']>
+    readonly layouts: UnwrapRef<typeof import('./records/roomTerms')['layouts']>
     readonly loading: UnwrapRef<typeof import('./framework/messages')['loading']>
     readonly loginAgreements: UnwrapRef<typeof import('./composables/login')['loginAgreements']>
     readonly markRaw: UnwrapRef<typeof import('vue')['markRaw']>
     readonly measureStatusBar: UnwrapRef<typeof import('./device/runtime')['measureStatusBar']>
+    readonly messageKinds: UnwrapRef<typeof import('./records/message')['messageKinds']>
     readonly messages: UnwrapRef<typeof import('./framework/messages')['messages']>
+    readonly meterKinds: UnwrapRef<typeof import('./records/meter')['meterKinds']>
+    readonly meterLines: UnwrapRef<typeof import('./records/meter')['meterLines']>
+    readonly meterState: UnwrapRef<typeof import('./records/meter')['meterState']>
     readonly motion: UnwrapRef<typeof import('./framework/stack')['motion']>
     readonly mustAgree: UnwrapRef<typeof import('./composables/login')['mustAgree']>
+    readonly newProperty: UnwrapRef<typeof import('./records/property')['newProperty']>
     readonly nextTick: UnwrapRef<typeof import('vue')['nextTick']>
     readonly offerLogin: UnwrapRef<typeof import('./services/session')['offerLogin']>
     readonly onActivated: UnwrapRef<typeof import('vue')['onActivated']>
@@ -328,6 +444,7 @@ declare module 'vue' {
     readonly onWatcherCleanup: UnwrapRef<typeof import('vue')['onWatcherCleanup']>
     readonly onWifi: UnwrapRef<typeof import('./device/runtime')['onWifi']>
     readonly openAddress: UnwrapRef<typeof import('./device/links')['openAddress']>
+    readonly openArticle: UnwrapRef<typeof import('./composables/article')['openArticle']>
     readonly openDocument: UnwrapRef<typeof import('./device/documents')['openDocument']>
     readonly openLink: UnwrapRef<typeof import('./services/links')['openLink']>
     readonly openLogin: UnwrapRef<typeof import('./services/session')['openLogin']>
@@ -336,10 +453,16 @@ declare module 'vue' {
     readonly openTextStore: UnwrapRef<typeof import('./device/store')['openTextStore']>
     readonly opens: UnwrapRef<typeof import('./framework/stack')['opens']>
     readonly pageKey: UnwrapRef<typeof import('./framework/page')['pageKey']>
+    readonly payCycles: UnwrapRef<typeof import('./records/payCycle')['payCycles']>
+    readonly payeeName: UnwrapRef<typeof import('./records/collection')['payeeName']>
     readonly percent: UnwrapRef<typeof import('./records/money')['percent']>
     readonly pickImages: UnwrapRef<typeof import('./device/images')['pickImages']>
+    readonly plainText: UnwrapRef<typeof import('./records/message')['plainText']>
     readonly platform: UnwrapRef<typeof import('./device/platform')['platform']>
+    readonly prepaidTotal: UnwrapRef<typeof import('./records/income')['prepaidTotal']>
     readonly previewImages: UnwrapRef<typeof import('./device/images')['previewImages']>
+    readonly problemOf: UnwrapRef<typeof import('./records/roomBatch')['problemOf']>
+    readonly proposeRooms: UnwrapRef<typeof import('./records/roomBatch')['proposeRooms']>
     readonly provide: UnwrapRef<typeof import('vue')['provide']>
     readonly quitApp: UnwrapRef<typeof import('./device/runtime')['quitApp']>
     readonly reactive: UnwrapRef<typeof import('vue')['reactive']>
@@ -349,8 +472,11 @@ declare module 'vue' {
     readonly readPhoneFile: UnwrapRef<typeof import('./device/files')['readPhoneFile']>
     readonly readonly: UnwrapRef<typeof import('vue')['readonly']>
     readonly ref: UnwrapRef<typeof import('vue')['ref']>
+    readonly refreshSiteInfo: UnwrapRef<typeof import('./composables/siteInfo')['refreshSiteInfo']>
+    readonly refreshUser: UnwrapRef<typeof import('./composables/user')['refreshUser']>
     readonly relaunch: UnwrapRef<typeof import('./framework/stack')['relaunch']>
     readonly replacePage: UnwrapRef<typeof import('./framework/stack')['replacePage']>
+    readonly residentBillState: UnwrapRef<typeof import('./records/bill')['residentBillState']>
     readonly resolveComponent: UnwrapRef<typeof import('vue')['resolveComponent']>
     readonly roomStates: UnwrapRef<typeof import('./records/room')['roomStates']>
     readonly roomTitle: UnwrapRef<typeof import('./records/room')['roomTitle']>
@@ -358,6 +484,7 @@ declare module 'vue' {
     readonly saveImage: UnwrapRef<typeof import('./device/images')['saveImage']>
     readonly scanCode: UnwrapRef<typeof import('./device/scanner')['scanCode']>
     readonly scrollToTop: UnwrapRef<typeof import('./framework/stack')['scrollToTop']>
+    readonly sentTerms: UnwrapRef<typeof import('./records/roomTerms')['sentTerms']>
     readonly session: UnwrapRef<typeof import('./services/session')['session']>
     readonly setBottomTabBar: UnwrapRef<typeof import('./services/tabTexts')['setBottomTabBar']>
     readonly setTabDot: UnwrapRef<typeof import('./framework/tabs')['setTabDot']>
@@ -369,12 +496,14 @@ declare module 'vue' {
     readonly shallowReadonly: UnwrapRef<typeof import('vue')['shallowReadonly']>
     readonly shallowRef: UnwrapRef<typeof import('vue')['shallowRef']>
     readonly shareImage: UnwrapRef<typeof import('./device/images')['shareImage']>
+    readonly shortAmount: UnwrapRef<typeof import('./records/income')['shortAmount']>
     readonly showLayer: UnwrapRef<typeof import('./device/layer')['showLayer']>
     readonly stack: UnwrapRef<typeof import('./framework/stack')['stack']>
     readonly storage: UnwrapRef<typeof import('./framework/storage')['storage']>
     readonly switchTab: UnwrapRef<typeof import('./framework/stack')['switchTab']>
     readonly systemBack: UnwrapRef<typeof import('./framework/stack')['systemBack']>
     readonly tabItems: UnwrapRef<typeof import('./framework/tabs')['tabItems']>
+    readonly termsOf: UnwrapRef<typeof import('./records/roomTerms')['termsOf']>
     readonly toBig: UnwrapRef<typeof import('./records/money')['toBig']>
     readonly toRaw: UnwrapRef<typeof import('vue')['toRaw']>
     readonly toRef: UnwrapRef<typeof import('vue')['toRef']>
@@ -382,6 +511,7 @@ declare module 'vue' {
     readonly toTenThousands: UnwrapRef<typeof import('./records/money')['toTenThousands']>
     readonly toValue: UnwrapRef<typeof import('vue')['toValue']>
     readonly toast: UnwrapRef<typeof import('./framework/messages')['toast']>
+    readonly topPage: UnwrapRef<typeof import('./framework/stack')['topPage']>
     readonly triggerRef: UnwrapRef<typeof import('vue')['triggerRef']>
     readonly unref: UnwrapRef<typeof import('vue')['unref']>
     readonly useAttrs: UnwrapRef<typeof import('vue')['useAttrs']>
@@ -391,10 +521,12 @@ declare module 'vue' {
     readonly useId: UnwrapRef<typeof import('vue')['useId']>
     readonly useLater: UnwrapRef<typeof import('./framework/page')['useLater']>
     readonly useLogin: UnwrapRef<typeof import('./composables/login')['useLogin']>
+    readonly useLostLogin: UnwrapRef<typeof import('./composables/lostLogin')['useLostLogin']>
     readonly useModel: UnwrapRef<typeof import('vue')['useModel']>
     readonly usePage: UnwrapRef<typeof import('./framework/page')['usePage']>
     readonly usePagedList: UnwrapRef<typeof import('./composables/pagedList')['usePagedList']>
     readonly useRecord: UnwrapRef<typeof import('./composables/record')['useRecord']>
+    readonly useRoomCounts: UnwrapRef<typeof import('./composables/roomCounts')['useRoomCounts']>
     readonly useSiteInfo: UnwrapRef<typeof import('./composables/siteInfo')['useSiteInfo']>
     readonly useSlots: UnwrapRef<typeof import('vue')['useSlots']>
     readonly useSubmit: UnwrapRef<typeof import('./composables/submit')['useSubmit']>

@@ -14,7 +14,7 @@ export class App {
 
   /** The page in front; the ones below it are still there. */
   get top() {
-    return this.page.locator('[data-top]')
+    return this.page.locator('[data-top]:not([class*=leave])')
   }
   get title() {
     return this.top.locator('.title-bar h1')

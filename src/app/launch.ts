@@ -1,6 +1,7 @@
 import { relaunch, switchTab, type Query, type RouteName } from '../framework'
 import { isVerified, type UserInfo } from '../records/user'
 import { session } from '../services/session'
+import { setBottomTabBar } from '../services/tabTexts'
 
 export const HOME = 'pages/index/index'
 
@@ -14,6 +15,7 @@ export function launch(route: RouteName = HOME, query?: Query) {
   } else if (!session.identity) {
     relaunch('pages/tenantbox/tenantnav')
   }
+  setBottomTabBar()
 }
 
 /** What follows every successful login. */
@@ -24,5 +26,6 @@ export function enterApp({ token, userInfo }: { token: string; userInfo?: UserIn
     return relaunch('pages/tenantbox/tenantnav')
   }
   if (!isVerified(userInfo)) session.identity = 'tenant'
+  setBottomTabBar()
   switchTab(HOME)
 }

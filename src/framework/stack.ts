@@ -58,6 +58,8 @@ const activeTab = shallowRef<Page>()
 /** How the last change looks: a page slides in, slides out, or the screen just changes. */
 export const motion = shallowRef<'push' | 'pop' | 'none'>('none')
 export const stack = { tabPages, pagesAbove, activeTab }
+
+/** The page in front. */
 export const topPage = computed(() => pagesAbove.at(-1) ?? activeTab.value)
 
 export function setupPages(options: Setup) {
@@ -120,6 +122,8 @@ export function relaunch(route: RouteName, query?: Query) {
   if (!isRoute(route)) return
   motion.value = 'none'
   const page = createPage(route, query)
+  // A question is of no matter once its page is gone.
+  messages.question.value?.answer(false)
   tabPages.splice(0)
   pagesAbove.splice(0)
   activeTab.value = undefined

@@ -28,6 +28,7 @@ export const storage = {
     }
   },
   set(key: string, value: unknown) {
+    if (value === undefined) return this.remove(key)
     store.setItem(key, JSON.stringify(value))
     countChange(key)
   },

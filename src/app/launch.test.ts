@@ -1,0 +1,63 @@
+import { beforeEach, expect, test } from 'vitest'
+import { setupPages, setupStorage, setupTabs, tabItems, topPage, type RouteName } from '../framework'
+import type { IdentityRecord, UserInfo } from '../records/user'
+import { session } from '../services/session'
+import { enterApp, HOME, launch } from './launch'
+import { pages } from './pages'
+
+type Side = IdentityRecord['identityName'] | undefined
+/** `personal_auth` of the user record; none without a record. */
+type Verdict = number | string | undefined
+
+const login = 'pages/login/login'
+const choice = 'pages/tenantbox/tenantnav'
+const TOKEN = '0123456789'
+
+const userWith = (personal_auth: Verdict) =>
+  personal_auth === undefined ? undefined : ({ personal_auth } as UserInfo)
+const outcome = () => [topPage.value?.route, session.identity]
+
+beforeEach(() => {
+  localStorage.clear()
+  setupStorage(localStorage)
+  setupPages({ table: pages, defaults: {}, home: HOME, quit() {} })
+  const tab = (route: RouteName) => ({ route, text: '物业', icon: {}, selectedIcon: {} })
+  setupTabs([tab(HOME), tab('pages/index/real')])
+})
+
+test.each<[string, Verdict, Side, RouteName, Side]>([
+  ['', undefined, undefined, login, undefined],
+  ['', undefined, 'owner', login, 'owner'],
+  [TOKEN.slice(1), 2, 'owner', login, 'owner'],
+  [TOKEN, undefined, 'owner', HOME, 'tenant'],
+  [TOKEN, 0, 'owner', HOME, 'tenant'],
+  [TOKEN, 1, undefined, HOME, 'tenant'],
+  [TOKEN, '3', 'tenant', HOME, 'tenant'],
+  [TOKEN, 2, 'owner', HOME, 'owner'],
+  [TOKEN, '2', 'tenant', HOME, 'tenant'],
+  [TOKEN, 2, undefined, choice, undefined],
+])('start with token "%s", verdict %s, side %s: %s as %s', (token, verdict, side, route, after) => {
+  session.start(token, userWith(verdict))
+  if (side) session.identity = side
+  launch()
+  expect(outcome()).toEqual([route, after])
+})
+
+test.each<[Verdict, Side, RouteName, Side]>([
+  [2, 'owner', HOME, 'owner'],
+  ['2', 'tenant', HOME, 'tenant'],
+  [2, undefined, choice, 'owner'],
+  [0, undefined, HOME, 'tenant'],
+  ['3', 'owner', HOME, 'tenant'],
+  [undefined, 'owner', HOME, 'tenant'],
+])('login with verdict %s, side %s: %s as %s', (verdict, side, route, after) => {
+  if (side) session.identity = side
+  launch()
+  enterApp({ token: TOKEN, userInfo: userWith(verdict) })
+  expect([...outcome(), session.token]).toEqual([route, after, TOKEN])
+})
+
+test('from the first moment the second tab has the name of the side', () => {
+  enterApp({ token: TOKEN, userInfo: userWith(0) })
+  expect(tabItems[1]?.text).toBe('门锁')
+})

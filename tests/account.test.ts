@@ -1,0 +1,128 @@
+import { expect, test } from './app'
+
+const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+
+test('a new user is verified, and the app knows it before the page closes', async ({ app, page }) => {
+  await app.start('pages/user/realname', '13800000005', 'tenant')
+  const submit = app.top.getByRole('button', { name: '确认' })
+  await submit.click()
+  await app.says('请输入姓名')
+  await app.top.getByPlaceholder('请输入姓名').fill('刘洋')
+  await app.top.getByPlaceholder('请输入身份证号').fill('330100199001010002')
+  for (const side of ['正面', '反面']) {
+    const chooser = page.waitForEvent('filechooser')
+    await app.top.getByText(`上传身份证${side}`).click()
+    await (
+      await chooser
+    ).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+  }
+  await submit.click()
+  await app.says('提交成功，请完成短信验证')
+
+  const code = app.top.getByPlaceholder('请输入短信验证码')
+  await app.top.getByRole('button', { name: '重新录入信息' }).click()
+  await expect(code).toBeHidden()
+  await submit.click()
+  await app.top.getByRole('button', { name: '重新获取' }).click()
+  await app.says('验证码已发送！注意查收')
+  await code.fill('123456')
+  await app.top.getByRole('button', { name: '提交', exact: true }).click()
+  await app.says(/^提交成功$/)
+  expect(await app.stored('app_user_info')).toMatchObject({ personal_auth: 2 })
+})
+
+for (const [mobile, state, button] of [
+  ['13800000006', '状态：待审核', '重新认证'],
+  ['13800000007', '失败原因：姓名与身份证号码不一致', '重新认证'],
+  ['13800000010', '身份证照片', '认证成功'],
+] as const) {
+  test(`the verification of ${mobile} shows how it stands`, async ({ app }) => {
+    await app.start('pages/user/realname', mobile, 'tenant')
+    await expect(app.top.getByText(state)).toBeVisible()
+    await expect(app.top.getByRole('button', { name: button })).toBeVisible()
+  })
+}
+
+test('a payment password is set with a code, and from then on changed', async ({ app, page }) => {
+  await app.start('pages/user/set', '13800000004', 'tenant')
+  await expect(app.top.getByText('通断密码')).toHaveCount(0)
+  await app.top.getByText('支付密码').click()
+  await expect(app.title).toHaveText('设置支付密码')
+  const confirm = app.top.getByRole('button', { name: '确认' })
+  await app.top.getByPlaceholder('请设置新支付密码').fill('246810')
+  await app.top.getByPlaceholder('请确认支付密码').fill('246811')
+  await confirm.click()
+  await app.says('两次输入支付密码不一致')
+
+  await app.top.getByPlaceholder('请确认支付密码').fill('246810')
+  await app.top.getByRole('button', { name: '获取验证码' }).click()
+  await page.getByPlaceholder('请输入图形验证码').fill('1234')
+  await page.getByRole('button', { name: '确认' }).last().click()
+  await app.says('验证码已发送！注意查收')
+  await app.top.getByPlaceholder('请输入手机验证码').fill('123456')
+  await confirm.click()
+  await app.says('设置成功')
+  await expect(app.title).toHaveText('设置')
+  await app.top.getByText('支付密码').click()
+  await expect(app.title).toHaveText('修改支付密码')
+})
+
+test('a new mobile number is proved with a code and shown from then on', async ({ app }) => {
+  await app.start('pages/user/accountbd', '13800000003', 'tenant')
+  await app.top.page().goto('/#/pages/user/mobpsdbox/xgmobile')
+  await app.top.getByPlaceholder('请输入手机号码').fill('13787654321')
+  await app.top.getByPlaceholder('请输入手机验证码').fill('123456')
+  await app.top.getByRole('button', { name: '确认' }).click()
+  await app.says('修改成功')
+  await expect.poll(() => app.stored('app_user_info')).toMatchObject({ mobile: '13787654321' })
+})
+
+test('any answer to a logout ends the login; no answer leaves it', async ({ app, page, context }) => {
+  await app.start('pages/user/set', '13800000001', 'owner')
+  const logOut = async () => {
+    await app.top.getByRole('button', { name: '退出当前账号' }).click()
+    await page.getByRole('button', { name: '确定' }).click()
+  }
+  await context.setOffline(true)
+  await logOut()
+  await app.says('网络连接失败，请检查网络后重试')
+  await context.setOffline(false)
+  await expect(app.title).toHaveText('设置')
+
+  await app.fault('login.dllogout', { code: 1004 })
+  await logOut()
+  await expect(app.title).toHaveText('登录')
+  expect(await app.stored('app_token')).toBeNull()
+  expect(await app.stored('user_shenfId')).toEqual({ identityName: 'owner' })
+})
+
+test('an account closes only with consent and when nothing is open', async ({ app, page }) => {
+  await app.start('pages/user/closeaccount', '13800000010', 'tenant')
+  const confirm = app.top.getByRole('button', { name: '确认' })
+  await confirm.click()
+  await app.says('请阅读并同意《注销协议》')
+  await app.top.getByRole('checkbox').click()
+  await app.fault('login.cancellation', { code: 400, msg: '您还有未结清的账单' })
+  await confirm.click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await app.says('您还有未结清的账单')
+  expect(await app.stored('app_token')).not.toBeNull()
+  await confirm.click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await app.says('注销成功！')
+  await expect(app.title).toHaveText('登录')
+  expect(await app.stored('app_token')).toBeNull()
+})
+
+test('a notice opens here, or where it links to', async ({ app, page }) => {
+  await app.start('pages/user/notice/noticelist', '13800000001', 'owner')
+  await app.top.getByRole('tab', { name: '活动通知' }).click()
+  await app.top.getByText('智能门锁以旧换新').click()
+  await expect(app.title).toContainText('智能门锁以旧换新')
+  await expect(app.top.getByText('【活动通知】')).toBeVisible()
+  await page.goBack()
+  const opened = page.waitForEvent('popup')
+  await app.top.getByText('如何降低房屋空置率').click()
+  await (await opened).close()
+  await expect(app.title).toHaveText('公告管理')
+})

@@ -1,0 +1,109 @@
+import { expect, test } from './app'
+
+const button = { name: '登录', exact: true }
+
+test('the return key leads through the login, and no refusal loses what was typed', async ({
+  app,
+  page,
+  context,
+}) => {
+  await app.start()
+  const [account, password, captcha] = ['请输入手机号或账号', '请输入登录密码', '图形验证码'].map((text) =>
+    page.getByPlaceholder(text),
+  )
+  await page.getByRole('button', button).click()
+  await app.says('请输入手机号或账号')
+  await expect(account!).toBeFocused()
+  for (const text of ['13800000004', 'wrong', '1234']) {
+    await page.keyboard.type(text)
+    await page.keyboard.press('Enter')
+  }
+  await app.says('请阅读并同意《用户协议》和《隐私政策》')
+
+  await page.getByRole('checkbox').click()
+  await context.setOffline(true)
+  await page.getByRole('button', button).click()
+  await app.says('网络连接失败，请检查网络后重试')
+  await context.setOffline(false)
+
+  const picture = await page.getByAltText('图形验证码').getAttribute('src')
+  await page.getByRole('button', button).click()
+  await app.says('账号或密码错误')
+  await expect(page.getByAltText('图形验证码')).not.toHaveAttribute('src', picture!)
+  await expect(account!).toHaveValue('13800000004')
+  await expect(password!).toHaveValue('wrong')
+
+  await password!.fill('123456')
+  await captcha!.click()
+  await page.keyboard.type('9999')
+  await page.keyboard.press('Enter')
+  await app.says('图形验证码错误')
+  await captcha!.click()
+  await page.keyboard.type('1234')
+  await page.keyboard.press('Enter')
+  await expect(app.title).toHaveText('身份选择')
+
+  await app.top.getByRole('button', { name: '我是住户' }).click()
+  await expect(page.locator('.tab-bar')).toContainText('门锁')
+  expect(await app.stored('user_shenfId')).toEqual({ identityName: 'tenant' })
+})
+
+test('a new number logs in with a code, which a captcha precedes', async ({ app, page }) => {
+  await app.start('pages/login/cellphonelogin')
+  await expect(app.title).toHaveText('登录')
+  await page.getByRole('button', { name: '验证码登录' }).click()
+  const askForCode = app.top.getByRole('button', { name: '获取验证码' })
+  await askForCode.click()
+  await app.says('未输入手机号')
+  await app.top.getByPlaceholder('请输入手机号').fill('13712345678')
+
+  await askForCode.click()
+  await expect(page.getByPlaceholder('请输入图形验证码')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByPlaceholder('请输入图形验证码')).toBeHidden()
+  await expect(app.title).toHaveText('手机验证码登录')
+
+  await askForCode.click()
+  await page.getByPlaceholder('请输入图形验证码').fill('1234')
+  await page.getByRole('button', { name: '确认' }).click()
+  await app.says('验证码已发送！注意查收')
+  await expect(app.top.getByPlaceholder('请输入手机验证码')).toBeFocused()
+  await app.top.getByText(/请查收5\dS/).click()
+  await app.says('短信已发送,请稍等!')
+
+  await app.top.getByRole('checkbox').click()
+  await app.top.getByPlaceholder('请输入手机验证码').fill('000000')
+  await app.top.getByRole('button', button).click()
+  await app.says('短信验证码错误')
+  await app.top.getByPlaceholder('请输入手机验证码').fill('123456')
+  await app.top.getByRole('button', button).click()
+  await expect(page.locator('.tab-bar')).toContainText('门锁')
+  expect(await app.stored('app_user_info')).toMatchObject({ mobile: '13712345678' })
+})
+
+test('without a captcha the code is sent at once', async ({ app, page }) => {
+  await page.route('**/config/getSmsConfig', (route) =>
+    route.fulfill({ json: { code: 200, msg: '', data: { send_sms_time_out: 2, verify_img_code: 0 } } }),
+  )
+  const sent = page.waitForRequest('**/code/sendPhoneVerifyCode')
+  await page.route('**/code/sendPhoneVerifyCode', (route) =>
+    route.fulfill({ json: { code: 200, msg: '', data: null } }),
+  )
+  await app.start()
+  await page.getByRole('button', { name: '验证码登录' }).click()
+  await app.top.getByPlaceholder('请输入手机号').fill('13800000004')
+  await app.top.getByRole('button', { name: '获取验证码' }).click()
+  expect((await sent).postDataJSON()).toEqual({ mobile: '13800000004', type: '1', verify_code: null })
+  await expect(app.top.getByRole('button', { name: '重新获取' })).toBeVisible()
+})
+
+test('a WeChat account is bound to a number and so logged in', async ({ app, page }) => {
+  await app.start()
+  await page.goto('/#/pages/login/bindingmobile?access_token=a&openid=b')
+  await app.top.getByPlaceholder('请输入手机号').fill('13800000010')
+  await app.top.getByPlaceholder('请输入手机验证码').fill('123456')
+  const sent = page.waitForRequest('**/login/wechatAppLogin')
+  await app.top.getByRole('button', { name: '绑定' }).click()
+  expect((await sent).postDataJSON()).toMatchObject({ access_token: 'a', openid: 'b' })
+  await expect(app.title).toHaveText('身份选择')
+})
