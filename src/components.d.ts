@@ -73,7 +73,7 @@ declare module 'vue' {
     LoadingBars: typeof import('./components/LoadingBars.vue')['default']
     LockCard: typeof import('./components/lock/LockCard.vue')['default']
     LoginFrame: typeof import('./components/login/LoginFrame.vue')['default']
-    MenuList: typeof import('./components/mine/MenuList.vue')['default']
+    MenuList: typeof import('./components/MenuList.vue')['default']
     MessageRow: typeof import('./components/message/MessageRow.vue')['default']
     MeterCard: typeof import('./components/meter/MeterCard.vue')['default']
     MonthlyIncome: typeof import('./components/property/MonthlyIncome.vue')['default']

@@ -49,7 +49,8 @@ export function addMessages(world: World) {
             title,
             content: `<p>${content}</p>`,
             send_time: `${addDays(today(), newest ? -1 : index - 12)} 10:0${index}:00`,
-            status: newest ? 1 : 2,
+            // No screen reads the chat, so nothing in it waits.
+            status: newest && type !== '4' ? 1 : 2,
           })
         })
       }

@@ -1,0 +1,58 @@
+import { expect, test } from './app'
+
+test('reading the last message takes the dot from the tab', async ({ app, page }) => {
+  await app.start('pages/messagebox/message', '13800000010', 'owner')
+  const dot = page.locator('.tab-icon.dot')
+  await expect(dot).toBeVisible()
+  const system = app.top.getByRole('button', { name: /系统消息/ })
+  await expect(system).toContainText('1')
+  await system.click()
+
+  const unread = app.top.getByLabel('未读')
+  await expect(unread).toHaveCount(1)
+  await app.top
+    .locator('.message')
+    .filter({ has: page.getByLabel('未读') })
+    .click()
+  await expect(app.top.getByText('【系统消息】')).toBeVisible()
+  await page.goBack()
+  await expect(unread).toHaveCount(0)
+  await page.goBack()
+  await expect(system).not.toContainText('1')
+  await expect(dot).toHaveCount(0)
+})
+
+test('messages are marked as read together, chosen and deleted', async ({ app, page }) => {
+  await app.start('pages/messagebox/messagelist?message_type=3', '13800000001', 'owner')
+  const rows = app.top.locator('.message')
+  await expect(rows).toHaveCount(3)
+  await app.top.getByRole('button', { name: '一键已读' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await app.says('操作成功')
+  await expect(app.top.getByLabel('未读')).toHaveCount(0)
+
+  await app.top.getByRole('button', { name: '消息管理' }).click()
+  await app.top.getByRole('button', { name: '删除' }).click()
+  await app.says('请选择需要删除的消息！')
+  await app.top.getByRole('checkbox', { name: '全选' }).click()
+  await app.top.getByRole('checkbox', { name: '租客已付款' }).click()
+  await app.top.getByRole('button', { name: '删除' }).click()
+  await expect(rows).toHaveCount(1)
+  await expect(rows).toContainText('租客已付款')
+  await expect(app.top.getByRole('button', { name: '消息管理' })).toBeVisible()
+})
+
+test('what a message carries along is shown, not run', async ({ app, page }) => {
+  const content =
+    '<p>您好<img src="/none" onerror="window.ran = true"></p><a href="javascript:ran=1">查看</a>'
+  await page.route(/message\/(list|detail)/, async (route) => {
+    const answer = await (await route.fetch()).json()
+    for (const message of answer.data.list ?? [answer.data]) Object.assign(message, { content })
+    await route.fulfill({ json: answer })
+  })
+  await app.start('pages/messagebox/messagelist?message_type=1', '13800000003', 'tenant')
+  await expect(app.top.locator('.message').first()).toContainText('您好查看')
+  await app.top.locator('.message').first().click()
+  await app.top.getByText('查看').click()
+  expect(await page.evaluate(() => 'ran' in window)).toBe(false)
+})

@@ -1,0 +1,117 @@
+import { expect, test } from './app'
+
+const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+
+test('forty properties are there at once, and their room counts follow one by one', async ({ app, page }) => {
+  const asked: string[] = []
+  let open = 0
+  let mostOpen = 0
+  const isCount = (url: string) => url.includes('/room/statistics/')
+  page.on('request', (request) => {
+    if (!isCount(request.url())) return
+    asked.push(request.url())
+    mostOpen = Math.max(mostOpen, ++open)
+  })
+  page.on('requestfinished', (request) => isCount(request.url()) && open--)
+
+  await app.fault('property.roomStatistics', { delay: 1000 })
+  await app.start('pages/index/real', '13800000009', 'owner')
+  const cards = app.top.locator('.property')
+  await expect(cards).toHaveCount(40)
+  await expect(cards.first()).toContainText('0房间数')
+  await expect(cards.last()).not.toContainText('0房间数')
+  expect(asked).toHaveLength(40)
+  expect(mostOpen).toBe(1)
+
+  // What was known stays while the tab loads anew.
+  await app.fault('property.roomStatistics', { delay: 1000 })
+  await page.getByRole('button', { name: '我的', exact: true }).click()
+  await page.getByRole('button', { name: '物业', exact: true }).click()
+  await expect(cards.first()).not.toContainText('0房间数')
+
+  await cards
+    .nth(30)
+    .getByRole('button', { name: /空置数/ })
+    .click()
+  await expect(app.title).toHaveText('房间')
+  await expect(app.top.getByText(/空置\d+天/).first()).toBeVisible()
+})
+
+test('the only property shows its dashboard until it is deleted', async ({ app, page }) => {
+  await app.start('pages/index/real', '13800000010', 'owner')
+  await expect(app.top.getByText('暂无物业')).toBeVisible()
+  await page.evaluate(() => {
+    const stored = (key: string) => JSON.parse(localStorage.getItem(key)!)
+    return fetch('/api/landlord/property/property/create', {
+      method: 'POST',
+      headers: { token: stored('app_token'), DMLSESSID: stored('session') },
+      body: JSON.stringify({ name: '小院', property_type: 1, address: '平江里1号' }),
+    })
+  })
+  await page.getByRole('button', { name: '我的', exact: true }).click()
+  await page.getByRole('button', { name: '物业', exact: true }).click()
+  await expect(app.top.getByText('财务统计')).toBeVisible()
+
+  await app.top.getByRole('button', { name: '更多', exact: true }).click()
+  await app.top.getByRole('button', { name: '删除物业' }).click()
+  await app.says('您确定要删除小院物业吗？')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(app.top.getByText('暂无物业')).toBeVisible()
+})
+
+test('a resident finds locks and gates, each with the right page behind it', async ({ app, page }) => {
+  await app.start('pages/index/real', '13800000003', 'tenant')
+  await expect(app.title).toHaveText('门锁门禁')
+  const devices = app.top.locator('.device')
+  for (const [row, route] of [
+    [/公共设备/, 'public_lock'],
+    [/806门锁/, 'lock_data'],
+  ] as const) {
+    await devices.filter({ hasText: row }).first().click()
+    await expect(page).toHaveURL(new RegExp(`tenantbox/doorlockbox/${route}\\?doorLockId=\\d+`))
+    await page.goBack()
+  }
+  await app.top.getByText('门禁管理').click()
+  await devices.filter({ hasText: '入口' }).first().click()
+  await expect(page).toHaveURL(/qrcodelist\?guardId=\d+/)
+})
+
+test('a tab whose login has ended offers a new one', async ({ app, page }) => {
+  await app.fault('property.propertyList', { code: 1004 })
+  await app.start('pages/index/real', '13800000001', 'owner')
+  await app.says('你处于未登录状态，是否前往登录？')
+  await page.getByRole('button', { name: '取消' }).click()
+  await page.getByRole('button', { name: '我的', exact: true }).click()
+  await app.says('你处于未登录状态，是否前往登录？')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(app.title).toHaveText('登录')
+})
+
+test('the shop opens without its adverts, and finds goods by category and words', async ({ app, page }) => {
+  await app.fault('base.getAdList', { code: 500 })
+  await app.start('pages/index/shop_index', '13800000003', 'tenant')
+  const goods = app.top.locator('.goods h3')
+  await expect(goods.first()).toBeVisible()
+  await app.top.getByPlaceholder('输入关键词搜索').fill('冷水表')
+  await app.top.getByRole('tab', { name: '水电仪表' }).click()
+  await expect(goods).toHaveText(['物联网冷水表 DN15'])
+  await app.top.getByRole('tab', { name: '智能门锁' }).click()
+  await expect(app.top.getByText('暂无数据...')).toBeVisible()
+  await app.top.getByPlaceholder('输入关键词搜索').fill('')
+  await app.top.getByText('搜索', { exact: true }).click()
+  await goods.first().click()
+  await expect(page).toHaveURL(/shopdata\?goods_id=\d+/)
+})
+
+test('the mine tab knows its user and takes a new picture', async ({ app, page }) => {
+  await app.start('pages/index/myinfo', '13800000008', 'owner')
+  await expect(app.top.getByText('Hello,周桂芳')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '企业未认证' })).toBeVisible()
+
+  const picture = app.top.getByLabel('查看头像').locator('img')
+  const before = (await picture.getAttribute('src'))!
+  const chooser = page.waitForEvent('filechooser')
+  await app.top.getByLabel('更换头像').click()
+  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+  await expect(picture).not.toHaveAttribute('src', before)
+})
