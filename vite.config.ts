@@ -6,6 +6,7 @@ import autoImport from 'unplugin-auto-import/vite'
 import icons from 'unplugin-icons/vite'
 import iconsResolver from 'unplugin-icons/resolver'
 import components from 'unplugin-vue-components/vite'
+import { screens } from './scripts/screens'
 import { runnerImport, type Connect, type Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 
@@ -54,6 +55,7 @@ export default defineConfig({
       dts: 'src/components.d.ts',
     }),
     icons({ compiler: 'vue3' }),
+    screens,
     standIn,
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },

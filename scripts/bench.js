@@ -11,6 +11,8 @@ const { chromium } = await import('@playwright/test')
 
 const SLOWDOWN = 4
 const ROUNDS = 7
+const median = (times) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]
+
 let isGood = true
 function print(what, value, unit, limit) {
   if (value > limit) isGood = false
@@ -51,7 +53,24 @@ async function weighFirstLoad(landlord) {
   return [...scripts].reduce((sum, file) => sum + gzipSync(readFileSync(`dist${file}`)).length, 0) / 1000
 }
 print('First load, login: compressed script', await weighFirstLoad(false), 'kB', 100)
-print('First load, home of a landlord: compressed script', await weighFirstLoad(true), 'kB')
+print('First load, home of a landlord: compressed script', await weighFirstLoad(true), 'kB', 100)
+
+/** From nothing to the landlord's home, with the app already on the phone. */
+async function timeStart() {
+  const page = await openApp(true)
+  const client = await page.context().newCDPSession(page)
+  const times = []
+  for (let round = 0; round <= ROUNDS; round++) {
+    await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+    await page.goto('about:blank')
+    await page.goto(address, { waitUntil: 'commit' })
+    await page.getByRole('button', { name: '空置房源' }).waitFor()
+    if (round) times.push(await page.evaluate(() => performance.now()))
+  }
+  await page.context().close()
+  return median(times)
+}
+print(`Home opens, processor slowed ${SLOWDOWN} times`, await timeStart(), 'ms', 1500)
 
 /** From the tap to the first frame that shows the opened page, with the page's code already on the phone. */
 async function timeOpening(from, button, opened) {
@@ -81,7 +100,7 @@ async function timeOpening(from, button, opened) {
     if (round) times.push(time)
   }
   await page.context().close()
-  return times.toSorted((a, b) => a - b)[Math.floor(ROUNDS / 2)]
+  return median(times)
 }
 print(
   `A list page opens, processor slowed ${SLOWDOWN} times`,

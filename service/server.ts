@@ -86,6 +86,7 @@ export async function standInService(
   try {
     reply = await answer(request, url)
   } catch (error) {
+    if (response.destroyed) return
     if (error === 'no answer') return void request.destroy()
     if (!(error instanceof Refusal)) console.error(`${request.method} ${url.pathname}`, error)
     reply =

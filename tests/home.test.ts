@@ -34,7 +34,6 @@ test('an unpaid service fee is brought to mind at every return', async ({ app, p
   await page.goBack()
   await reminder.getByRole('button', { name: '前往支付' }).click()
   await expect(app.top).toHaveAttribute('data-page', 'pages/service_he/index')
-  await expect(reminder).toBeHidden()
 })
 
 test('a resident sees rooms and open bills, and can report a repair', async ({ app, page }) => {

@@ -110,8 +110,7 @@ test('a refused list spoils no form, and a refused record is never overwritten',
 
   await app.fault('property.wygetPaymentMethod', { code: 500 })
   await app.fault('huifu.huifuLlist', { code: 500 })
-  await page.evaluate(() => (location.hash = '#/pages/realbox/collection_set?property_id=150'))
-  await page.reload()
+  await page.goto('/#/pages/realbox/collection_set?property_id=150')
   await expect(app.top.getByText('点击重试')).toBeVisible()
   await expect(app.top.getByRole('button', { name: /确认|修改/ })).toHaveCount(0)
   await app.top.getByText('点击重试').click()

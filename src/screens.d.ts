@@ -1,0 +1,6 @@
+// Made while building (scripts/screens.ts).
+declare module 'virtual:screens' {
+  type Files = Record<string, () => Promise<{ default: import('vue').Component }>>
+  const folders: Record<string, () => Promise<{ default: Files }>>
+  export default folders
+}
