@@ -4,7 +4,7 @@ import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
 
 export default ts.config(
-  { ignores: ['dist', 'android', 'ios', 'test-results', 'src/*.d.ts'] },
+  { ignores: ['dist', 'android', 'ios', 'test-results', 'src/auto-imports.d.ts', 'src/components.d.ts'] },
   js.configs.recommended,
   ts.configs.recommended,
   vue.configs['flat/recommended'],
