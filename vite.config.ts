@@ -6,7 +6,7 @@ import autoImport from 'unplugin-auto-import/vite'
 import icons from 'unplugin-icons/vite'
 import iconsResolver from 'unplugin-icons/resolver'
 import components from 'unplugin-vue-components/vite'
-import { screens } from './scripts/screens'
+import { screens } from './scripts/screens.js'
 import { runnerImport, type Connect, type Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 
@@ -17,7 +17,7 @@ const standIn: Plugin = {
   name: 'stand-in-service',
   configureServer(server) {
     server.middlewares.use(async (request, response, next) => {
-      if (!request.url?.startsWith('/api/')) return next()
+      if (!/^\/(api|pay)\//.test(request.url ?? '')) return next()
       try {
         const service = (await server.ssrLoadModule('/service/server.ts')) as Service
         service.standInService(request, response, next)

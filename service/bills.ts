@@ -92,8 +92,10 @@ export function charges(world: World, bill: Bill) {
 }
 
 /** Takes money for a bill; once nothing is left to pay, the bill is confirmed. */
-export function collect(bill: Bill, amount: number, pay_method: string, handler: string) {
+export function collect(bill: Bill, amount: number, pay_method: string, handler: string, time = now()) {
+  const pay_type = handler ? '2' : '1'
   bill.received_amount = round(bill.received_amount + amount)
+  bill.payments = [...(bill.payments ?? []), { amount, pay_type, time }]
   if (totals(bill).pending > 0) return
-  Object.assign(bill, { status: '3', pay_type: handler ? '2' : '1', pay_method, handler, handle_time: now() })
+  Object.assign(bill, { status: '3', pay_type, pay_method, handler, handle_time: time })
 }

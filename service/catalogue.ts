@@ -27,6 +27,8 @@ export const feedbackTypes = ['功能建议', '系统问题', '账单与支付',
   }),
 )
 
+export const repairItems = choices(['水电维修', '管道疏通', '门窗门锁', '家电维修', '网络宽带', '其他'])
+
 export const site = {
   sitename: 'Domolia',
   logo: '/api/files/logo.svg',

@@ -1,5 +1,8 @@
 import { addDays, monthOf, today } from './dates'
+import { FILES } from './files'
+import { money } from './money'
 import { fullRoomName } from './names'
+import { prices } from './seed/devices'
 import type { Contract, ContractTerms, World } from './world'
 
 /** What a contract holds when its form leaves it open. */
@@ -71,3 +74,24 @@ export const contractRow = (world: World, contract: Contract) => ({
   full_room_name: contractRoom(world, contract),
   mainRentLesseeInfo: mainLessee(contract),
 })
+
+/** All of a contract. Where no scheme says what energy costs, the contract does. */
+export function contractDetail(world: World, contract: Contract) {
+  const scheme = (wanted: number | '') => world.chargeSchemes.find(({ id }) => id === wanted)
+  return {
+    ...contractRow(world, contract),
+    status: contract.status,
+    electricity_charge_scheme_info: scheme(contract.electricity_charge_scheme_id),
+    water_charge_scheme_info: scheme(contract.water_charge_scheme_id),
+    hot_water_charge_scheme_info: scheme(contract.hot_water_charge_scheme_id),
+    electricity_mode: 1,
+    electricity_price: money(prices.electric),
+    electricity_service_fee_name: '',
+    water_price: money(prices.water),
+    hot_water_price: '',
+    pdf_url:
+      Number(contract.sign_type) === 1 && contract.sign_time
+        ? `${FILES}contract-${contract.contract_number}.pdf`
+        : '',
+  }
+}

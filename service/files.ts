@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { refuse, type Upload } from './call'
+import { contractDocument } from './documents'
 import { drawPicture } from './pictures'
 
 /** Where pictures are found; no login is needed to see them. */
@@ -24,6 +25,8 @@ export function storeFile(file: Upload | undefined) {
 }
 
 export function readFile(name: string): Upload | undefined {
+  const [, contract] = /^contract-(\w+)\.pdf$/.exec(name) ?? []
+  if (contract) return { type: 'application/pdf', bytes: Buffer.from(contractDocument(contract)) }
   const drawing = name.endsWith('.svg') && drawPicture(name.slice(0, -4))
   return drawing ? { type: 'image/svg+xml', bytes: Buffer.from(drawing) } : uploads.get(name)
 }

@@ -1,7 +1,7 @@
-import { daysBetween } from './dates'
-import { round } from './money'
+import { daysBetween, now } from './dates'
+import { money, round } from './money'
 import { fullRoomName } from './names'
-import type { Meter, World } from './world'
+import { add, type Meter, type World } from './world'
 
 /** An even number from 0 to 1 that is always the same for a meter and a day. */
 function chance(meter: number, day: number) {
@@ -21,6 +21,30 @@ export function useOver(meter: Meter, from: string, to: string) {
   return round(use * (0.5 + chance(meter.id, 0)))
 }
 
+type NewMeter = Pick<Meter, 'kind' | 'property_id' | 'device_name' | 'device_no' | 'charge_type'> &
+  Partial<Meter>
+
+/** Takes a meter into use. Lists show the newest first. */
+export function addMeter(world: World, meter: NewMeter) {
+  const initial_number = money(Number(meter.initial_number ?? 0))
+  const added = add(world, world.meters, {
+    room_id: null,
+    status: 1,
+    device_status: 1,
+    is_smart_meter: '1',
+    is_public: 0,
+    beilv: '1',
+    read_time: now(),
+    balance: meter.charge_type === 2 ? money(0) : '',
+    ...meter,
+    initial_number,
+    read_num: initial_number,
+    price: meter.price ? money(Number(meter.price)) : '',
+  })
+  world.meters.unshift(...world.meters.splice(-1))
+  return added
+}
+
 /** Public meters always count, the others while somebody lives in the room. */
 export const inUse = (meter: Meter, leased: Map<number, unknown>) =>
   meter.is_public === 1 || (meter.room_id !== null && leased.has(meter.room_id))
@@ -31,10 +55,12 @@ export function meterRow(world: World, meter: Meter) {
   const { kind, room_id, ...row } = meter
   const room = world.rooms.find((one) => one.id === room_id)
   const property = world.properties.find((one) => one.id === meter.property_id)
+  const scheme = world.chargeSchemes.find((one) => one.id === meter.charge_scheme_id)
   return {
     ...row,
     beilv: kind === 'electric' ? row.beilv : undefined,
     roomInfo: room && { id: room.id, full_room_name: fullRoomName(world, room) },
     property: property && { id: property.id, name: property.name },
+    chargeSchemeInfo: scheme && { scheme_name: scheme.scheme_name },
   }
 }

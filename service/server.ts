@@ -3,6 +3,7 @@ import type { Connect } from 'vite'
 import { done, isAnswer, Refusal, refuse, type Answer, type Call, type Upload } from './call'
 import { takeFault, type Fault } from './faults'
 import { FILES, readFile } from './files'
+import { finishPayment, PAY, paymentPage } from './payments'
 import { findRoute } from './routes'
 import { createWorld, type World } from './world'
 
@@ -73,13 +74,23 @@ function sendFile(response: ServerResponse, name: string) {
   response.end(file?.bytes)
 }
 
-/** Answers the requests below /api/ and leaves all others to the next handler. */
+/** The web page on which a payment is made. It knows no session, so the payment may be in any world. */
+function sendPaymentPage({ method }: IncomingMessage, response: ServerResponse, url: URL) {
+  const id = url.pathname.slice(PAY.length)
+  const payment = [...worlds.values()].flatMap(({ payments }) => payments).find((one) => one.id === id)
+  if (payment && method === 'POST') finishPayment(payment, url.searchParams.get('paid') === '1')
+  response.setHeader('content-type', 'text/html; charset=utf-8')
+  response.end(paymentPage(payment))
+}
+
+/** Answers the requests below /api/ and the payment page, and leaves all others to the next handler. */
 export async function standInService(
   request: IncomingMessage,
   response: ServerResponse,
   next: Connect.NextFunction,
 ) {
   const url = new URL(request.url ?? '/', 'http://localhost')
+  if (url.pathname.startsWith(PAY)) return sendPaymentPage(request, response, url)
   if (!url.pathname.startsWith('/api/')) return next()
   if (url.pathname.startsWith(FILES)) return sendFile(response, url.pathname.slice(FILES.length))
   let reply: Answer
@@ -95,5 +106,10 @@ export async function standInService(
         : { code: 500, msg: '服务器错误', data: null }
   }
   response.setHeader('content-type', 'application/json; charset=utf-8')
-  response.end(JSON.stringify(reply).replaceAll(FILES, rootOf(request) + FILES))
+  const root = rootOf(request)
+  response.end(
+    JSON.stringify(reply)
+      .replaceAll(FILES, root + FILES)
+      .replaceAll(PAY, root + PAY),
+  )
 }

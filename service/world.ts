@@ -191,6 +191,8 @@ export interface Bill {
   other_fee_info: Fee[]
   other_derate_info: Fee[]
   received_amount: number
+  /** What has come in, part by part. Type 1 is online, 2 offline. */
+  payments?: { amount: number; pay_type: string; time: string }[]
   pay_type: string
   pay_method: string
   handler: string
@@ -222,6 +224,21 @@ export interface Meter {
   read_time: string
   balance: string
   price: string
+  /** The scheme that sets the price instead. */
+  charge_scheme_id?: number | ''
+}
+
+/** How a landlord charges electricity ("1") or water ("2"). */
+export interface ChargeScheme {
+  id: number
+  owner_id: number
+  /** Empty: not made for one property. */
+  property_id: number | ''
+  scheme_name: string
+  device_type: string
+  charge_method: string
+  charge_config: Record<string, string>
+  remark: string
 }
 
 export interface DoorLock {
@@ -255,6 +272,23 @@ export interface Gate {
   through_type: string
 }
 
+/** Opens a gate to a visitor. */
+export interface VisitorCode {
+  id: number
+  gate_id: number
+  /** Who issued it. */
+  user_id: number
+  name: string
+  /** 1 for one visit, 2 for many. */
+  qrcode_type: number
+  start_time: string
+  end_time: string
+  use_num: number
+  use_time: string
+  /** Why it was made void; empty unless it was. */
+  invalid_msg: string
+}
+
 /** A sticker with a code that names a meter, or is still free. */
 export interface DeviceCode {
   code: string
@@ -268,6 +302,27 @@ export interface ResidentDevice {
   id: number
   user_id: number
   meter_id: number
+}
+
+/** Money on its way through the payment page (payments.ts). */
+export interface Payment {
+  id: string
+  title: string
+  amount: string
+  /** 1 not paid yet, 2 paid, 3 failed. */
+  status: 1 | 2 | 3
+  /** Takes the money for what was paid. */
+  settle: () => void
+}
+
+/** Money that came onto a prepaid meter's balance or was used up. */
+export interface BalanceChange {
+  id: number
+  meter_id: number
+  add_time: string
+  note: string
+  amount: string
+  after_change: string
 }
 
 export interface PayeeAccount {
@@ -370,6 +425,24 @@ export interface Feedback {
   handling_time: string
 }
 
+/** A resident's request for a repair, with its steps, the newest first. */
+export interface Repair {
+  id: number
+  /** Who filed it; 0 for residents without an account. */
+  user_id: number
+  property_id: number
+  room_id: number
+  contact_name: string
+  contact_number: string
+  repair_item: number
+  hope_repair_time: string
+  content: string
+  picture: string[]
+  /** 1 waiting, 2 in work, 3 done, 4 cancelled. */
+  status: 1 | 2 | 3 | 4
+  log: { add_time: string; handler: string; remark: string; log_type: string }[]
+}
+
 /** All records of one session. */
 const emptyWorld = () => ({
   lastId: 100,
@@ -386,11 +459,15 @@ const emptyWorld = () => ({
   contracts: [] as Contract[],
   bills: [] as Bill[],
   meters: [] as Meter[],
+  chargeSchemes: [] as ChargeScheme[],
   locks: [] as DoorLock[],
   gateways: [] as Gateway[],
   gates: [] as Gate[],
+  visitorCodes: [] as VisitorCode[],
   deviceCodes: [] as DeviceCode[],
   residentDevices: [] as ResidentDevice[],
+  balanceChanges: [] as BalanceChange[],
+  payments: [] as Payment[],
   payees: [] as PayeeAccount[],
   messages: [] as Message[],
   articleCategories: [] as ArticleCategory[],
@@ -400,6 +477,7 @@ const emptyWorld = () => ({
   goods: [] as Goods[],
   serviceBills: [] as ServiceBill[],
   feedback: [] as Feedback[],
+  repairs: [] as Repair[],
 })
 
 export type World = ReturnType<typeof emptyWorld>

@@ -23,38 +23,50 @@ declare global {
   const anyRoom: typeof import('./records/room').anyRoom
   const ask: typeof import('./framework/messages').ask
   const back: typeof import('./framework/stack').back
+  const balanceLogs: typeof import('./records/balanceLog').balanceLogs
   const callPhone: typeof import('./device/links').callPhone
+  const certificateTypes: typeof import('./records/lessee').certificateTypes
   const checkUpdate: typeof import('./services/update').checkUpdate
   const cityId: typeof import('./records/property').cityId
   const closeLaunchScreen: typeof import('./device/runtime').closeLaunchScreen
   const closeOnBack: typeof import('./device/layer').closeOnBack
+  const codeIn: typeof import('./records/deviceCode').codeIn
   const collectionForm: typeof import('./records/collection').collectionForm
   const collectionToSend: typeof import('./records/collection').collectionToSend
   const computed: typeof import('vue').computed
   const connectHistory: typeof import('./framework/history').connectHistory
-  const contractState: typeof import('./records/room').contractState
+  const contractState: typeof import('./records/contract').contractState
+  const contractTypes: typeof import('./records/contract').contractTypes
+  const copyAndTell: typeof import('./composables/copy').copyAndTell
   const copyText: typeof import('./device/clipboard').copyText
+  const costOf: typeof import('./records/fee').costOf
   const countMessages: typeof import('./composables/messageDot').countMessages
   const countNewRooms: typeof import('./records/roomBatch').countNewRooms
   const createApp: typeof import('vue').createApp
   const currentPosition: typeof import('./device/position').currentPosition
   const customRef: typeof import('vue').customRef
+  const cutoffs: typeof import('./records/contract').cutoffs
   const dateColumns: typeof import('./records/date').dateColumns
   const defineAsyncComponent: typeof import('vue').defineAsyncComponent
   const defineComponent: typeof import('vue').defineComponent
   const depositFor: typeof import('./records/payCycle').depositFor
+  const distanceText: typeof import('./records/branch').distanceText
   const downloadToPhone: typeof import('./device/files').downloadToPhone
   const editedProperty: typeof import('./records/property').editedProperty
   const effectScope: typeof import('vue').effectScope
+  const feeBearers: typeof import('./records/contract').feeBearers
   const fetchInfo: typeof import('./composables/lostLogin').fetchInfo
   const figure: typeof import('./records/money').figure
   const fillDate: typeof import('./records/date').fillDate
   const findOption: typeof import('./records/option').findOption
+  const findUpdate: typeof import('./services/update').findUpdate
   const firstMissing: typeof import('./composables/submit').firstMissing
   const fitInto: typeof import('./device/images').fitInto
+  const flatPrice: typeof import('./records/contract').flatPrice
   const floorName: typeof import('./records/building').floorName
   const floorOptions: typeof import('./records/building').floorOptions
   const floors: typeof import('./records/floor').floors
+  const flowTypes: typeof import('./records/finance').flowTypes
   const formatDate: typeof import('./records/date').formatDate
   const getCurrentInstance: typeof import('vue').getCurrentInstance
   const getCurrentScope: typeof import('vue').getCurrentScope
@@ -63,13 +75,18 @@ declare global {
   const handoff: typeof import('./framework/handoff').handoff
   const hasCollection: typeof import('./records/collection').hasCollection
   const hasDigest: typeof import('./device/update').hasDigest
+  const hasDocument: typeof import('./records/contract').hasDocument
   const hasOwnDeposit: typeof import('./records/payCycle').hasOwnDeposit
   const hasUnread: typeof import('./records/message').hasUnread
+  const hasWechatPay: typeof import('./device/wechat').hasWechatPay
   const inject: typeof import('vue').inject
   const installUpdate: typeof import('./device/update').installUpdate
   const installedVersion: typeof import('./device/runtime').installedVersion
   const isBlank: typeof import('./composables/submit').isBlank
+  const isComplete: typeof import('./records/meter').isComplete
   const isEmptyFigure: typeof import('./records/money').isEmptyFigure
+  const isInForce: typeof import('./records/contract').isInForce
+  const isPayable: typeof import('./records/bill').isPayable
   const isPhone: typeof import('./device/platform').isPhone
   const isProxy: typeof import('vue').isProxy
   const isReactive: typeof import('vue').isReactive
@@ -88,14 +105,18 @@ declare global {
   const measureStatusBar: typeof import('./device/runtime').measureStatusBar
   const messageKinds: typeof import('./records/message').messageKinds
   const messages: typeof import('./framework/messages').messages
+  const meterKindOf: typeof import('./records/meter').meterKindOf
   const meterKinds: typeof import('./records/meter').meterKinds
   const meterLines: typeof import('./records/meter').meterLines
+  const meterPricing: typeof import('./records/meter').meterPricing
   const meterState: typeof import('./records/meter').meterState
+  const monthDays: typeof import('./records/monthDays').monthDays
   const motion: typeof import('./framework/stack').motion
   const mustAgree: typeof import('./composables/login').mustAgree
   const newProperty: typeof import('./records/property').newProperty
   const nextTick: typeof import('vue').nextTick
   const offerLogin: typeof import('./services/session').offerLogin
+  const offerUpdate: typeof import('./services/update').offerUpdate
   const onActivated: typeof import('vue').onActivated
   const onBeforeMount: typeof import('vue').onBeforeMount
   const onBeforeUnmount: typeof import('vue').onBeforeUnmount
@@ -126,12 +147,16 @@ declare global {
   const openTextStore: typeof import('./device/store').openTextStore
   const opens: typeof import('./framework/stack').opens
   const pageKey: typeof import('./framework/page').pageKey
+  const paidBy: typeof import('./records/bill').paidBy
   const payCycles: typeof import('./records/payCycle').payCycles
+  const payWithWechat: typeof import('./device/wechat').payWithWechat
   const payeeName: typeof import('./records/collection').payeeName
+  const paymentTerms: typeof import('./records/contract').paymentTerms
   const percent: typeof import('./records/money').percent
   const pickImages: typeof import('./device/images').pickImages
   const plainText: typeof import('./records/message').plainText
   const platform: typeof import('./device/platform').platform
+  const prepaidMeters: typeof import('./composables/prepaidMeters').prepaidMeters
   const prepaidTotal: typeof import('./records/income').prepaidTotal
   const previewImages: typeof import('./device/images').previewImages
   const problemOf: typeof import('./records/roomBatch').problemOf
@@ -148,14 +173,22 @@ declare global {
   const refreshSiteInfo: typeof import('./composables/siteInfo').refreshSiteInfo
   const refreshUser: typeof import('./composables/user').refreshUser
   const relaunch: typeof import('./framework/stack').relaunch
+  const rentTerms: typeof import('./records/contract').rentTerms
+  const repairDays: typeof import('./records/repair').repairDays
+  const repairSlots: typeof import('./records/repair').repairSlots
+  const repairStates: typeof import('./records/repair').repairStates
+  const repairSteps: typeof import('./records/repair').repairSteps
   const replacePage: typeof import('./framework/stack').replacePage
+  const residentBillAmount: typeof import('./records/bill').residentBillAmount
   const residentBillState: typeof import('./records/bill').residentBillState
+  const residentBillTypes: typeof import('./records/bill').residentBillTypes
   const resolveComponent: typeof import('vue').resolveComponent
   const roomStates: typeof import('./records/room').roomStates
   const roomTitle: typeof import('./records/room').roomTitle
   const saveDownload: typeof import('./device/files').saveDownload
   const saveImage: typeof import('./device/images').saveImage
   const scanCode: typeof import('./device/scanner').scanCode
+  const schemePrices: typeof import('./records/contract').schemePrices
   const scrollToTop: typeof import('./framework/stack').scrollToTop
   const sentTerms: typeof import('./records/roomTerms').sentTerms
   const session: typeof import('./services/session').session
@@ -168,11 +201,16 @@ declare global {
   const shallowReactive: typeof import('vue').shallowReactive
   const shallowReadonly: typeof import('vue').shallowReadonly
   const shallowRef: typeof import('vue').shallowRef
+  const shareElement: typeof import('./device/capture').shareElement
   const shareImage: typeof import('./device/images').shareImage
+  const shareOf: typeof import('./records/fee').shareOf
   const shortAmount: typeof import('./records/income').shortAmount
   const showLayer: typeof import('./device/layer').showLayer
+  const signTypes: typeof import('./records/contract').signTypes
+  const signedAs: typeof import('./records/contract').signedAs
   const stack: typeof import('./framework/stack').stack
   const storage: typeof import('./framework/storage').storage
+  const sumOf: typeof import('./records/fee').sumOf
   const switchTab: typeof import('./framework/stack').switchTab
   const systemBack: typeof import('./framework/stack').systemBack
   const tabItems: typeof import('./framework/tabs').tabItems
@@ -186,12 +224,14 @@ declare global {
   const toValue: typeof import('vue').toValue
   const toast: typeof import('./framework/messages').toast
   const topPage: typeof import('./framework/stack').topPage
+  const touBands: typeof import('./records/touBand').touBands
   const triggerRef: typeof import('vue').triggerRef
   const unref: typeof import('vue').unref
   const useAttrs: typeof import('vue').useAttrs
   const useCountedProperties: typeof import('./composables/countedProperties').useCountedProperties
   const useCssModule: typeof import('vue').useCssModule
   const useCssVars: typeof import('vue').useCssVars
+  const useDeviceCode: typeof import('./composables/deviceCode').useDeviceCode
   const useHandoff: typeof import('./framework/handoff').useHandoff
   const useId: typeof import('vue').useId
   const useLater: typeof import('./framework/page').useLater
@@ -200,6 +240,7 @@ declare global {
   const useModel: typeof import('vue').useModel
   const usePage: typeof import('./framework/page').usePage
   const usePagedList: typeof import('./composables/pagedList').usePagedList
+  const usePayment: typeof import('./composables/payment').usePayment
   const useRecord: typeof import('./composables/record').useRecord
   const useRoomCounts: typeof import('./composables/roomCounts').useRoomCounts
   const useSiteInfo: typeof import('./composables/siteInfo').useSiteInfo
@@ -208,12 +249,19 @@ declare global {
   const useSwipeBack: typeof import('./framework/swipe').useSwipeBack
   const useTemplateRef: typeof import('vue').useTemplateRef
   const useUpload: typeof import('./composables/upload').useUpload
+  const visitorCodeFilters: typeof import('./records/visitorCode').visitorCodeFilters
+  const visitorCodeForm: typeof import('./records/visitorCode').visitorCodeForm
+  const visitorCodeSides: typeof import('./composables/visitorCodes').visitorCodeSides
+  const visitorCodeState: typeof import('./records/visitorCode').visitorCodeState
+  const visitorCodeType: typeof import('./records/visitorCode').visitorCodeType
+  const visitorCodeTypes: typeof import('./records/visitorCode').visitorCodeTypes
   const watch: typeof import('vue').watch
   const watchEffect: typeof import('vue').watchEffect
   const watchOpenedBy: typeof import('./device/runtime').watchOpenedBy
   const watchPostEffect: typeof import('vue').watchPostEffect
   const watchSyncEffect: typeof import('vue').watchSyncEffect
   const watchSystemBack: typeof import('./device/runtime').watchSystemBack
+  const wechatLogin: typeof import('./device/wechat').wechatLogin
   const writePhoneFile: typeof import('./device/files').writePhoneFile
 }
 // for type re-export
@@ -240,6 +288,9 @@ declare global {
   export type { AddressRefused, InstallFailed } from './device/update'
   import('./device/update')
   // @ts-ignore
+  export type { WechatPayment } from './device/wechat'
+  import('./device/wechat')
+  // @ts-ignore
   export type { Verb, Path, Id, Api } from './services/api'
   import('./services/api')
   // @ts-ignore
@@ -249,11 +300,17 @@ declare global {
   export type { AdvertRecord } from './records/advert'
   import('./records/advert')
   // @ts-ignore
-  export type { ArticleRecord } from './records/article'
+  export type { ArticleRecord, ListedQuestion } from './records/article'
   import('./records/article')
   // @ts-ignore
-  export type { BillRecord } from './records/bill'
+  export type { BalanceLogEntry, BalanceLogKind } from './records/balanceLog'
+  import('./records/balanceLog')
+  // @ts-ignore
+  export type { BillRecord, MeterCharge, BillFee, BillDetail } from './records/bill'
   import('./records/bill')
+  // @ts-ignore
+  export type { BranchRecord } from './records/branch'
+  import('./records/branch')
   // @ts-ignore
   export type { Building } from './records/building'
   import('./records/building')
@@ -261,8 +318,17 @@ declare global {
   export type { CollectionSettings, PayeeAccount } from './records/collection'
   import('./records/collection')
   // @ts-ignore
+  export type { ContractScheme, ContractRecord } from './records/contract'
+  import('./records/contract')
+  // @ts-ignore
   export type { DecodedText, DeviceCode } from './records/deviceCode'
   import('./records/deviceCode')
+  // @ts-ignore
+  export type { FeedbackRecord } from './records/feedback'
+  import('./records/feedback')
+  // @ts-ignore
+  export type { FinanceFlow, FinanceSums } from './records/finance'
+  import('./records/finance')
   // @ts-ignore
   export type { EntranceGuardRecord } from './records/gate'
   import('./records/gate')
@@ -276,13 +342,16 @@ declare global {
   export type { MonthIncome } from './records/income'
   import('./records/income')
   // @ts-ignore
+  export type { LesseeRecord } from './records/lessee'
+  import('./records/lessee')
+  // @ts-ignore
   export type { DoorLockRecord } from './records/lock'
   import('./records/lock')
   // @ts-ignore
   export type { MessageCounts, MessageRecord } from './records/message'
   import('./records/message')
   // @ts-ignore
-  export type { MeterRecord, MeterKind } from './records/meter'
+  export type { MeterRecord, NewMeter, MeterKind } from './records/meter'
   import('./records/meter')
   // @ts-ignore
   export type { Option } from './records/option'
@@ -296,6 +365,12 @@ declare global {
   // @ts-ignore
   export type { RentedRoom } from './records/rentedRoom'
   import('./records/rentedRoom')
+  // @ts-ignore
+  export type { RepairRecord, RepairLogEntry } from './records/repair'
+  import('./records/repair')
+  // @ts-ignore
+  export type { ResidentMeter } from './records/residentMeter'
+  import('./records/residentMeter')
   // @ts-ignore
   export type { RoomContract, RoomRecord, RoomTreeNode, RoomQuery } from './records/room'
   import('./records/room')
@@ -312,6 +387,9 @@ declare global {
   export type { Tone } from './records/tone'
   import('./records/tone')
   // @ts-ignore
+  export type { TouBand } from './records/touBand'
+  import('./records/touBand')
+  // @ts-ignore
   export type { UnpaidFee } from './records/unpaidFee'
   import('./records/unpaidFee')
   // @ts-ignore
@@ -321,14 +399,23 @@ declare global {
   export type { UserInfo, IdentityRecord, SiteInfo, SmsConfig } from './records/user'
   import('./records/user')
   // @ts-ignore
+  export type { VisitorQrCode, VisitorCodeForm } from './records/visitorCode'
+  import('./records/visitorCode')
+  // @ts-ignore
   export type { PagedList } from './composables/pagedList'
   import('./composables/pagedList')
+  // @ts-ignore
+  export type { Payment } from './composables/payment'
+  import('./composables/payment')
   // @ts-ignore
   export type { LoadedRecord } from './composables/record'
   import('./composables/record')
   // @ts-ignore
   export type { Submission } from './composables/submit'
   import('./composables/submit')
+  // @ts-ignore
+  export type { VisitorCodeSide } from './composables/visitorCodes'
+  import('./composables/visitorCodes')
 }
 
 // for vue template auto import
@@ -351,37 +438,49 @@ declare module 'vue' {
     readonly anyRoom: UnwrapRef<typeof import('./records/room')['anyRoom']>
     readonly ask: UnwrapRef<typeof import('./framework/messages')['ask']>
     readonly back: UnwrapRef<typeof import('./framework/stack')['back']>
+    readonly balanceLogs: UnwrapRef<typeof import('./records/balanceLog')['balanceLogs']>
     readonly callPhone: UnwrapRef<typeof import('./device/links')['callPhone']>
+    readonly certificateTypes: UnwrapRef<typeof import('./records/lessee')['certificateTypes']>
     readonly checkUpdate: UnwrapRef<typeof import('./services/update')['checkUpdate']>
     readonly cityId: UnwrapRef<typeof import('./records/property')['cityId']>
     readonly closeLaunchScreen: UnwrapRef<typeof import('./device/runtime')['closeLaunchScreen']>
     readonly closeOnBack: UnwrapRef<typeof import('./device/layer')['closeOnBack']>
+    readonly codeIn: UnwrapRef<typeof import('./records/deviceCode')['codeIn']>
     readonly collectionForm: UnwrapRef<typeof import('./records/collection')['collectionForm']>
     readonly collectionToSend: UnwrapRef<typeof import('./records/collection')['collectionToSend']>
     readonly computed: UnwrapRef<typeof import('vue')['computed']>
     readonly connectHistory: UnwrapRef<typeof import('./framework/history')['connectHistory']>
-    readonly contractState: UnwrapRef<typeof import('./records/room')['contractState']>
+    readonly contractState: UnwrapRef<typeof import('./records/contract')['contractState']>
+    readonly contractTypes: UnwrapRef<typeof import('./records/contract')['contractTypes']>
+    readonly copyAndTell: UnwrapRef<typeof import('./composables/copy')['copyAndTell']>
     readonly copyText: UnwrapRef<typeof import('./device/clipboard')['copyText']>
+    readonly costOf: UnwrapRef<typeof import('./records/fee')['costOf']>
     readonly countMessages: UnwrapRef<typeof import('./composables/messageDot')['countMessages']>
     readonly countNewRooms: UnwrapRef<typeof import('./records/roomBatch')['countNewRooms']>
     readonly createApp: UnwrapRef<typeof import('vue')['createApp']>
     readonly currentPosition: UnwrapRef<typeof import('./device/position')['currentPosition']>
     readonly customRef: UnwrapRef<typeof import('vue')['customRef']>
+    readonly cutoffs: UnwrapRef<typeof import('./records/contract')['cutoffs']>
     readonly dateColumns: UnwrapRef<typeof import('./records/date')['dateColumns']>
     readonly defineAsyncComponent: UnwrapRef<typeof import('vue')['defineAsyncComponent']>
     readonly defineComponent: UnwrapRef<typeof import('vue')['defineComponent']>
     readonly depositFor: UnwrapRef<typeof import('./records/payCycle')['depositFor']>
+    readonly distanceText: UnwrapRef<typeof import('./records/branch')['distanceText']>
     readonly downloadToPhone: UnwrapRef<typeof import('./device/files')['downloadToPhone']>
     readonly editedProperty: UnwrapRef<typeof import('./records/property')['editedProperty']>
     readonly effectScope: UnwrapRef<typeof import('vue')['effectScope']>
+    readonly feeBearers: UnwrapRef<typeof import('./records/contract')['feeBearers']>
     readonly fetchInfo: UnwrapRef<typeof import('./composables/lostLogin')['fetchInfo']>
     readonly figure: UnwrapRef<typeof import('./records/money')['figure']>
     readonly fillDate: UnwrapRef<typeof import('./records/date')['fillDate']>
     readonly findOption: UnwrapRef<typeof import('./records/option')['findOption']>
+    readonly findUpdate: UnwrapRef<typeof import('./services/update')['findUpdate']>
     readonly firstMissing: UnwrapRef<typeof import('./composables/submit')['firstMissing']>
     readonly fitInto: UnwrapRef<typeof import('./device/images')['fitInto']>
+    readonly flatPrice: UnwrapRef<typeof import('./records/contract')['flatPrice']>
     readonly floorName: UnwrapRef<typeof import('./records/building')['floorName']>
     readonly floorOptions: UnwrapRef<typeof import('./records/building')['floorOptions']>
+    readonly flowTypes: UnwrapRef<typeof import('./records/finance')['flowTypes']>
     readonly formatDate: UnwrapRef<typeof import('./records/date')['formatDate']>
     readonly getCurrentInstance: UnwrapRef<typeof import('vue')['getCurrentInstance']>
     readonly getCurrentScope: UnwrapRef<typeof import('vue')['getCurrentScope']>
@@ -390,13 +489,18 @@ declare module 'vue' {
     readonly handoff: UnwrapRef<typeof import('./framework/handoff')['handoff']>
     readonly hasCollection: UnwrapRef<typeof import('./records/collection')['hasCollection']>
     readonly hasDigest: UnwrapRef<typeof import('./device/update')['hasDigest']>
+    readonly hasDocument: UnwrapRef<typeof import('./records/contract')['hasDocument']>
     readonly hasOwnDeposit: UnwrapRef<typeof import('./records/payCycle')['hasOwnDeposit']>
     readonly hasUnread: UnwrapRef<typeof import('./records/message')['hasUnread']>
+    readonly hasWechatPay: UnwrapRef<typeof import('./device/wechat')['hasWechatPay']>
     readonly inject: UnwrapRef<typeof import('vue')['inject']>
     readonly installUpdate: UnwrapRef<typeof import('./device/update')['installUpdate']>
     readonly installedVersion: UnwrapRef<typeof import('./device/runtime')['installedVersion']>
     readonly isBlank: UnwrapRef<typeof import('./composables/submit')['isBlank']>
+    readonly isComplete: UnwrapRef<typeof import('./records/meter')['isComplete']>
     readonly isEmptyFigure: UnwrapRef<typeof import('./records/money')['isEmptyFigure']>
+    readonly isInForce: UnwrapRef<typeof import('./records/contract')['isInForce']>
+    readonly isPayable: UnwrapRef<typeof import('./records/bill')['isPayable']>
     readonly isPhone: UnwrapRef<typeof import('./device/platform')['isPhone']>
     readonly isProxy: UnwrapRef<typeof import('vue')['isProxy']>
     readonly isReactive: UnwrapRef<typeof import('vue')['isReactive']>
@@ -415,14 +519,18 @@ declare module 'vue' {
     readonly measureStatusBar: UnwrapRef<typeof import('./device/runtime')['measureStatusBar']>
     readonly messageKinds: UnwrapRef<typeof import('./records/message')['messageKinds']>
     readonly messages: UnwrapRef<typeof import('./framework/messages')['messages']>
+    readonly meterKindOf: UnwrapRef<typeof import('./records/meter')['meterKindOf']>
     readonly meterKinds: UnwrapRef<typeof import('./records/meter')['meterKinds']>
     readonly meterLines: UnwrapRef<typeof import('./records/meter')['meterLines']>
+    readonly meterPricing: UnwrapRef<typeof import('./records/meter')['meterPricing']>
     readonly meterState: UnwrapRef<typeof import('./records/meter')['meterState']>
+    readonly monthDays: UnwrapRef<typeof import('./records/monthDays')['monthDays']>
     readonly motion: UnwrapRef<typeof import('./framework/stack')['motion']>
     readonly mustAgree: UnwrapRef<typeof import('./composables/login')['mustAgree']>
     readonly newProperty: UnwrapRef<typeof import('./records/property')['newProperty']>
     readonly nextTick: UnwrapRef<typeof import('vue')['nextTick']>
     readonly offerLogin: UnwrapRef<typeof import('./services/session')['offerLogin']>
+    readonly offerUpdate: UnwrapRef<typeof import('./services/update')['offerUpdate']>
     readonly onActivated: UnwrapRef<typeof import('vue')['onActivated']>
     readonly onBeforeMount: UnwrapRef<typeof import('vue')['onBeforeMount']>
     readonly onBeforeUnmount: UnwrapRef<typeof import('vue')['onBeforeUnmount']>
@@ -453,12 +561,16 @@ declare module 'vue' {
     readonly openTextStore: UnwrapRef<typeof import('./device/store')['openTextStore']>
     readonly opens: UnwrapRef<typeof import('./framework/stack')['opens']>
     readonly pageKey: UnwrapRef<typeof import('./framework/page')['pageKey']>
+    readonly paidBy: UnwrapRef<typeof import('./records/bill')['paidBy']>
     readonly payCycles: UnwrapRef<typeof import('./records/payCycle')['payCycles']>
+    readonly payWithWechat: UnwrapRef<typeof import('./device/wechat')['payWithWechat']>
     readonly payeeName: UnwrapRef<typeof import('./records/collection')['payeeName']>
+    readonly paymentTerms: UnwrapRef<typeof import('./records/contract')['paymentTerms']>
     readonly percent: UnwrapRef<typeof import('./records/money')['percent']>
     readonly pickImages: UnwrapRef<typeof import('./device/images')['pickImages']>
     readonly plainText: UnwrapRef<typeof import('./records/message')['plainText']>
     readonly platform: UnwrapRef<typeof import('./device/platform')['platform']>
+    readonly prepaidMeters: UnwrapRef<typeof import('./composables/prepaidMeters')['prepaidMeters']>
     readonly prepaidTotal: UnwrapRef<typeof import('./records/income')['prepaidTotal']>
     readonly previewImages: UnwrapRef<typeof import('./device/images')['previewImages']>
     readonly problemOf: UnwrapRef<typeof import('./records/roomBatch')['problemOf']>
@@ -475,14 +587,22 @@ declare module 'vue' {
     readonly refreshSiteInfo: UnwrapRef<typeof import('./composables/siteInfo')['refreshSiteInfo']>
     readonly refreshUser: UnwrapRef<typeof import('./composables/user')['refreshUser']>
     readonly relaunch: UnwrapRef<typeof import('./framework/stack')['relaunch']>
+    readonly rentTerms: UnwrapRef<typeof import('./records/contract')['rentTerms']>
+    readonly repairDays: UnwrapRef<typeof import('./records/repair')['repairDays']>
+    readonly repairSlots: UnwrapRef<typeof import('./records/repair')['repairSlots']>
+    readonly repairStates: UnwrapRef<typeof import('./records/repair')['repairStates']>
+    readonly repairSteps: UnwrapRef<typeof import('./records/repair')['repairSteps']>
     readonly replacePage: UnwrapRef<typeof import('./framework/stack')['replacePage']>
+    readonly residentBillAmount: UnwrapRef<typeof import('./records/bill')['residentBillAmount']>
     readonly residentBillState: UnwrapRef<typeof import('./records/bill')['residentBillState']>
+    readonly residentBillTypes: UnwrapRef<typeof import('./records/bill')['residentBillTypes']>
     readonly resolveComponent: UnwrapRef<typeof import('vue')['resolveComponent']>
     readonly roomStates: UnwrapRef<typeof import('./records/room')['roomStates']>
     readonly roomTitle: UnwrapRef<typeof import('./records/room')['roomTitle']>
     readonly saveDownload: UnwrapRef<typeof import('./device/files')['saveDownload']>
     readonly saveImage: UnwrapRef<typeof import('./device/images')['saveImage']>
     readonly scanCode: UnwrapRef<typeof import('./device/scanner')['scanCode']>
+    readonly schemePrices: UnwrapRef<typeof import('./records/contract')['schemePrices']>
     readonly scrollToTop: UnwrapRef<typeof import('./framework/stack')['scrollToTop']>
     readonly sentTerms: UnwrapRef<typeof import('./records/roomTerms')['sentTerms']>
     readonly session: UnwrapRef<typeof import('./services/session')['session']>
@@ -495,11 +615,16 @@ declare module 'vue' {
     readonly shallowReactive: UnwrapRef<typeof import('vue')['shallowReactive']>
     readonly shallowReadonly: UnwrapRef<typeof import('vue')['shallowReadonly']>
     readonly shallowRef: UnwrapRef<typeof import('vue')['shallowRef']>
+    readonly shareElement: UnwrapRef<typeof import('./device/capture')['shareElement']>
     readonly shareImage: UnwrapRef<typeof import('./device/images')['shareImage']>
+    readonly shareOf: UnwrapRef<typeof import('./records/fee')['shareOf']>
     readonly shortAmount: UnwrapRef<typeof import('./records/income')['shortAmount']>
     readonly showLayer: UnwrapRef<typeof import('./device/layer')['showLayer']>
+    readonly signTypes: UnwrapRef<typeof import('./records/contract')['signTypes']>
+    readonly signedAs: UnwrapRef<typeof import('./records/contract')['signedAs']>
     readonly stack: UnwrapRef<typeof import('./framework/stack')['stack']>
     readonly storage: UnwrapRef<typeof import('./framework/storage')['storage']>
+    readonly sumOf: UnwrapRef<typeof import('./records/fee')['sumOf']>
     readonly switchTab: UnwrapRef<typeof import('./framework/stack')['switchTab']>
     readonly systemBack: UnwrapRef<typeof import('./framework/stack')['systemBack']>
     readonly tabItems: UnwrapRef<typeof import('./framework/tabs')['tabItems']>
@@ -512,11 +637,13 @@ declare module 'vue' {
     readonly toValue: UnwrapRef<typeof import('vue')['toValue']>
     readonly toast: UnwrapRef<typeof import('./framework/messages')['toast']>
     readonly topPage: UnwrapRef<typeof import('./framework/stack')['topPage']>
+    readonly touBands: UnwrapRef<typeof import('./records/touBand')['touBands']>
     readonly triggerRef: UnwrapRef<typeof import('vue')['triggerRef']>
     readonly unref: UnwrapRef<typeof import('vue')['unref']>
     readonly useAttrs: UnwrapRef<typeof import('vue')['useAttrs']>
     readonly useCssModule: UnwrapRef<typeof import('vue')['useCssModule']>
     readonly useCssVars: UnwrapRef<typeof import('vue')['useCssVars']>
+    readonly useDeviceCode: UnwrapRef<typeof import('./composables/deviceCode')['useDeviceCode']>
     readonly useHandoff: UnwrapRef<typeof import('./framework/handoff')['useHandoff']>
     readonly useId: UnwrapRef<typeof import('vue')['useId']>
     readonly useLater: UnwrapRef<typeof import('./framework/page')['useLater']>
@@ -525,6 +652,7 @@ declare module 'vue' {
     readonly useModel: UnwrapRef<typeof import('vue')['useModel']>
     readonly usePage: UnwrapRef<typeof import('./framework/page')['usePage']>
     readonly usePagedList: UnwrapRef<typeof import('./composables/pagedList')['usePagedList']>
+    readonly usePayment: UnwrapRef<typeof import('./composables/payment')['usePayment']>
     readonly useRecord: UnwrapRef<typeof import('./composables/record')['useRecord']>
     readonly useRoomCounts: UnwrapRef<typeof import('./composables/roomCounts')['useRoomCounts']>
     readonly useSiteInfo: UnwrapRef<typeof import('./composables/siteInfo')['useSiteInfo']>
@@ -533,12 +661,19 @@ declare module 'vue' {
     readonly useSwipeBack: UnwrapRef<typeof import('./framework/swipe')['useSwipeBack']>
     readonly useTemplateRef: UnwrapRef<typeof import('vue')['useTemplateRef']>
     readonly useUpload: UnwrapRef<typeof import('./composables/upload')['useUpload']>
+    readonly visitorCodeFilters: UnwrapRef<typeof import('./records/visitorCode')['visitorCodeFilters']>
+    readonly visitorCodeForm: UnwrapRef<typeof import('./records/visitorCode')['visitorCodeForm']>
+    readonly visitorCodeSides: UnwrapRef<typeof import('./composables/visitorCodes')['visitorCodeSides']>
+    readonly visitorCodeState: UnwrapRef<typeof import('./records/visitorCode')['visitorCodeState']>
+    readonly visitorCodeType: UnwrapRef<typeof import('./records/visitorCode')['visitorCodeType']>
+    readonly visitorCodeTypes: UnwrapRef<typeof import('./records/visitorCode')['visitorCodeTypes']>
     readonly watch: UnwrapRef<typeof import('vue')['watch']>
     readonly watchEffect: UnwrapRef<typeof import('vue')['watchEffect']>
     readonly watchOpenedBy: UnwrapRef<typeof import('./device/runtime')['watchOpenedBy']>
     readonly watchPostEffect: UnwrapRef<typeof import('vue')['watchPostEffect']>
     readonly watchSyncEffect: UnwrapRef<typeof import('vue')['watchSyncEffect']>
     readonly watchSystemBack: UnwrapRef<typeof import('./device/runtime')['watchSystemBack']>
+    readonly wechatLogin: UnwrapRef<typeof import('./device/wechat')['wechatLogin']>
     readonly writePhoneFile: UnwrapRef<typeof import('./device/files')['writePhoneFile']>
   }
 }

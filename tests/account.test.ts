@@ -83,6 +83,7 @@ test('any answer to a logout ends the login; no answer leaves it', async ({ app,
     await app.top.getByRole('button', { name: '退出当前账号' }).click()
     await page.getByRole('button', { name: '确定' }).click()
   }
+  await expect(app.top.getByText('支付密码')).toBeVisible()
   await context.setOffline(true)
   await logOut()
   await app.says('网络连接失败，请检查网络后重试')

@@ -1,30 +1,40 @@
 import { own, ownRoom } from '../access'
-import { done, find, listOf, matches, pageOf, refuse, type Handlers } from '../call'
-import { contractNumber, contractRow, endsIn, isExpiring, leases, openTerms } from '../contracts'
+import { done, find, listOf, matches, pageOf, refuse, type Call, type Handlers } from '../call'
+import {
+  contractDetail,
+  contractNumber,
+  contractRow,
+  endsIn,
+  isExpiring,
+  leases,
+  openTerms,
+} from '../contracts'
 import { monthOf, today } from '../dates'
 import { inRoomFilter } from '../filters'
-import { add, type ContractTerms, type Lessee } from '../world'
+import { add, type Contract, type ContractTerms, type Lessee } from '../world'
+
+/** The contracts that a list asks for, the latest first. */
+export function contractList(call: Call, contracts: Contract[]) {
+  const { data, world } = call
+  const inRoom = inRoomFilter(call)
+  const wanted = contracts.filter(
+    (contract) =>
+      inRoom(contract.room_id) &&
+      matches(data.property_id, contract.property_id) &&
+      (String(data.status) === '-1' ? isExpiring(contract) : matches(data.status, contract.status)) &&
+      matches(data.sign_type, contract.sign_type) &&
+      matches(data.add_time, monthOf(contract.add_date)) &&
+      (!data.end_time || endsIn(contract, data.end_time)),
+  )
+  const { count, list } = pageOf(wanted.reverse(), data)
+  return { count, list: list.map((contract) => contractRow(world, contract)) }
+}
 
 export const contract: Handlers<'contract'> = {
-  contractList(call) {
-    const { data, world } = call
-    const inRoom = inRoomFilter(call)
-    const contracts = own(call, world.contracts).filter(
-      (contract) =>
-        inRoom(contract.room_id) &&
-        matches(data.property_id, contract.property_id) &&
-        (String(data.status) === '-1' ? isExpiring(contract) : matches(data.status, contract.status)) &&
-        matches(data.sign_type, contract.sign_type) &&
-        matches(data.add_time, monthOf(contract.add_date)) &&
-        (!data.end_time || endsIn(contract, data.end_time)),
-    )
-    const { count, list } = pageOf(contracts.reverse(), data)
-    return { count, list: list.map((contract) => contractRow(world, contract)) }
-  },
+  contractList: (call) => contractList(call, own(call, call.world.contracts)),
 
   contractInfo(call) {
-    const contract = find(own(call, call.world.contracts), call.id, '合同')
-    return { ...contractRow(call.world, contract), status: contract.status }
+    return contractDetail(call.world, find(own(call, call.world.contracts), call.id, '合同'))
   },
 
   /** A new contract awaits its review; its room counts as let from now on. */

@@ -1,7 +1,6 @@
 import { properties } from '../access'
 import { done, refuse, type Call, type Handlers } from '../call'
-import { now } from '../dates'
-import { money } from '../money'
+import { addMeter } from '../meters'
 import { add } from '../world'
 
 function codeOf({ world, data }: Call) {
@@ -37,24 +36,15 @@ export const devceQrcode: Handlers<'devceQrcode'> = {
     const [property] = properties(call)
     if (!code.valid || meter) refuse('该设备已被绑定')
     if (!String(data.device_name ?? '').trim()) refuse('请输入设备名称')
+    if (!(Number(data.price || 0) >= 0)) refuse('请输入正确的单价')
     if (!property) refuse('请先添加物业')
-    code.meter_id = add(world, world.meters, {
+    code.meter_id = addMeter(world, {
       kind: code.device_type === '2' ? 'water' : 'electric',
       property_id: property.id,
-      room_id: null,
       device_name: data.device_name,
       device_no: code.code,
-      status: 1,
-      device_status: 1,
-      is_smart_meter: '1',
-      is_public: 0,
       charge_type: 2,
-      beilv: '1',
-      initial_number: money(0),
-      read_num: money(0),
-      read_time: now(),
-      balance: money(0),
-      price: data.price ?? '',
+      price: data.price,
     }).id
     return done('添加成功')
   },

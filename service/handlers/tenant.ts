@@ -19,13 +19,13 @@ function homes(call: Call) {
   return call.world.rooms.filter(({ id }) => rented.has(id))
 }
 
-function bills(call: Call) {
+export function bills(call: Call) {
   const ids = new Set(tenancies(call).map(({ id }) => id))
   return call.world.bills.filter(({ contract_id, status }) => ids.has(contract_id) && status !== '0')
 }
 
 /** What is in the user's rooms, or public in their buildings. */
-function within<T extends { property_id: number; region_id: number | null; room_id?: number | null }>(
+export function within<T extends { property_id: number; region_id: number | null; room_id?: number | null }>(
   call: Call,
   devices: T[],
 ) {

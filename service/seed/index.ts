@@ -1,5 +1,6 @@
 import type { World } from '../world'
 import { addArticles } from './articles'
+import { addBalances } from './balances'
 import { addDevices } from './devices'
 import { addLandlord } from './landlord'
 import { addLeases } from './leases'
@@ -7,7 +8,11 @@ import { addMessages } from './messages'
 import { addPeople } from './people'
 import { plans } from './plans'
 import { addProperty } from './properties'
+import { addSchemes } from './schemes'
 import { addShop } from './shop'
+import { addSupport } from './support'
+import { addTenancies } from './tenancies'
+import { addVisitorCodes } from './visitorCodes'
 
 export function seed(world: World) {
   addPeople(world)
@@ -18,4 +23,9 @@ export function seed(world: World) {
   addLandlord(world)
   for (const { property, plan } of built) addLeases(world, property, plan)
   addMessages(world)
+  addSupport(world)
+  addSchemes(world)
+  addTenancies(world)
+  addVisitorCodes(world)
+  addBalances(world)
 }

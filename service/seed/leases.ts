@@ -155,8 +155,12 @@ function settle(bills: Bill[]) {
 }
 
 function pay(random: Dice, bill: Bill) {
-  collect(bill, totals(bill).amount, String(random.between(1, 4)), random.chance(0.5) ? '陈思雨' : '')
-  bill.handle_time = `${addDays(bill.start_date, random.between(0, 6))} 15:32:08`
+  const pay_method = String(random.between(1, 4))
+  const handler = random.chance(0.5) ? '陈思雨' : ''
+  const yesterday = addDays(today(), -1)
+  const day = addDays(bill.start_date, random.between(0, 6))
+  const time = `${String(8 + (bill.id % 12)).padStart(2, '0')}:32:08`
+  collect(bill, totals(bill).amount, pay_method, handler, `${day < yesterday ? day : yesterday} ${time}`)
   bill.receipt_status = random.chance(0.3) ? '2' : '1'
   bill.invoice_status = random.chance(0.2) ? '2' : '1'
 }

@@ -1,11 +1,18 @@
+import { loading, toast } from '../framework/messages'
 import { downloadToPhone } from './files'
-import { openAddress } from './links'
 import { isPhone } from './platform'
 
-/** Opens a document with the phone's viewer, or in a new tab. Fails with `DownloadFailed` or for want of a viewer. */
+/** Downloads a document and opens it with the phone's viewer; a browser shows it in a new tab. */
 export async function openDocument(url: string) {
-  if (!isPhone) return openAddress(url)
-  const { FileOpener } = await import('@capacitor-community/file-opener')
+  if (!isPhone) return void window.open(url, '_blank', 'noopener')
   const ending = /\.(\w{2,5})(?:[?#]|$)/.exec(url)?.[1] ?? 'pdf'
-  await FileOpener.open({ filePath: await downloadToPhone(url, `document.${ending}`) })
+  loading.show()
+  try {
+    const { FileOpener } = await import('@capacitor-community/file-opener')
+    await FileOpener.open({ filePath: await downloadToPhone(url, `document.${ending}`) })
+  } catch {
+    toast('打开失败')
+  } finally {
+    loading.hide()
+  }
 }

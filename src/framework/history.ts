@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { isRoute, relaunch, stack, systemBack, topPage, type Page } from './stack'
+import { isRoute, relaunch, stack, systemBack, topPage, type Page, type Query } from './stack'
 
 /**
  * Keeps the browser's history in step with the page stack: one entry for each page, so that its back button is a
@@ -12,7 +12,7 @@ export function connectHistory() {
 
   const depth = () => Math.max(1, stack.pagesAbove.length + (stack.activeTab.value ? 1 : 0))
   const write = (method: 'pushState' | 'replaceState', page: Page | undefined) =>
-    history[method]({ run, depth: entries }, '', page ? addressOf(page) : undefined)
+    history[method]({ run, depth: entries, query: page?.query }, '', page && addressOf(page))
 
   function follow() {
     if (stepping) return
@@ -53,8 +53,9 @@ function addressOf(page: Page) {
   return `#/${page.route}${query && '?' + query}`
 }
 
-/** The page that the browser's address asks for. */
+/** The page that the browser's address asks for. After a reload its query still has the records it was opened with. */
 export function readAddress() {
-  const [route = '', query = ''] = location.hash.replace(/^#\/?/, '').split('?')
-  return isRoute(route) ? { route, query: Object.fromEntries(new URLSearchParams(query)) } : undefined
+  const [route = '', texts = ''] = location.hash.replace(/^#\/?/, '').split('?')
+  const query: Query = history.state?.query ?? Object.fromEntries(new URLSearchParams(texts))
+  return isRoute(route) ? { route, query } : undefined
 }

@@ -7,3 +7,7 @@ export interface ArticleRecord {
   content_type: string | number
   network_url?: string
 }
+
+export interface ListedQuestion extends ArticleRecord {
+  add_time: string
+}

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { residentBillState, type BillRecord } from './bill'
+import { residentBillAmount, residentBillState, type BillRecord } from './bill'
 
 test.each([
   ['1', '500.00', '500.00', '待支付'],
@@ -10,4 +10,16 @@ test.each([
   ['9', '500.00', '500.00', undefined],
 ])('a bill with status %s, %s due and %s still to be paid', (status, amount, pending_pay_amount, text) => {
   expect(residentBillState({ status, amount, pending_pay_amount } as BillRecord)?.text).toBe(text)
+})
+
+test.each([
+  ['0', undefined],
+  [1, '待缴 200.00'],
+  ['2', '待确认 500.00'],
+  ['3', '已支付 500.00'],
+  ['4', undefined],
+  ['5', '待缴 200.00'],
+])('the amount that matters with status %s', (status, text) => {
+  const shown = residentBillAmount({ status, amount: '500.00', pending_pay_amount: '200.00' } as BillRecord)
+  expect(shown && `${shown.name} ${shown.amount}`).toBe(text)
 })

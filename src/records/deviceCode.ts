@@ -20,3 +20,6 @@ export interface DeviceCode {
   device_id?: Id
   device_info?: { device_no?: string } | null
 }
+
+/** The code in a scanned text, if it is a device's. */
+export const codeIn = (text = ''): string | undefined => text.split('code=')[1]

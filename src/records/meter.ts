@@ -21,14 +21,41 @@ export interface MeterRecord {
   beilv?: Id
   read_num: Id
   read_time: string
+  /** Money left on a prepaid meter. */
+  balance?: string
+  /** Unit price; a scheme takes its place. */
+  price?: string
+  charge_scheme_id?: Id
+  chargeSchemeInfo?: { scheme_name: string } | null
 }
 
-/** What differs between electric and water meters. */
+/** A meter as the forms that add some send it. */
+export interface NewMeter {
+  device_name: string
+  device_no: string
+  initial_number: Id
+  beilv?: Id
+  charge_type: Id
+  price?: Id
+}
+
+/** What differs between electric and water meters. `type` is how the service calls the kind. */
 export const meterKinds = {
-  electric: { name: '电表', unit: '度', on: '通电中', off: '断电中' },
-  water: { name: '水表', unit: '吨', on: '开阀中', off: '关阀中' },
+  electric: {
+    type: '1',
+    name: '电表',
+    unit: '度',
+    fee: '电费',
+    price: '电价',
+    on: '通电中',
+    off: '断电中',
+  },
+  water: { type: '2', name: '水表', unit: '吨', fee: '水费', price: '水价', on: '开阀中', off: '关阀中' },
 }
 export type MeterKind = keyof typeof meterKinds
+
+export const meterKindOf = (type: unknown) =>
+  (['electric', 'water'] as const).find((kind) => isSame(meterKinds[kind].type, type))
 
 export function meterState(
   kind: MeterKind,
@@ -53,3 +80,16 @@ export function meterLines(kind: MeterKind, meter: MeterRecord) {
     read_time && `抄读时间：${read_time}`,
   ].filter(Boolean)
 }
+
+/** What a prepaid meter's use costs, as a figure with its name. */
+export function meterPricing(kind: MeterKind, { chargeSchemeInfo, price }: MeterRecord) {
+  const { fee } = meterKinds[kind]
+  const scheme = chargeSchemeInfo?.scheme_name
+  return scheme ? { label: `${fee}方案`, text: scheme } : { label: `${fee}单价`, text: price || '暂未设置' }
+}
+
+/** Whether a new meter has all it needs. The price of water may be set later. */
+export const isComplete = (kind: MeterKind, meter: NewMeter) =>
+  Object.entries(meter).every(
+    ([field, value]) => String(value).trim() !== '' || (kind === 'water' && field === 'price'),
+  )

@@ -1,9 +1,8 @@
 import type { Id } from '../services/api'
-import type { Tone } from './tone'
 
 export interface RoomContract {
   id: number
-  /** "1" 待审核, "2" 进行中, "4" 待签署; lists add "-1" 将到期. */
+  /** See `contractState`. */
   status: string | number
   start_date: string
   end_date: string
@@ -59,15 +58,4 @@ export function roomTitle({ region_name, room_layer, room_name }: RoomRecord) {
   return [region_name && `${region_name}-`, Number(room_layer) && `${room_layer}层-`, room_name]
     .filter(Boolean)
     .join('')
-}
-
-/** What a contract's status says on a room, and its tone. */
-export function contractState(status: Id | undefined) {
-  return contractStates[String(status)]
-}
-const contractStates: Record<string, { text: string; tone: Tone }> = {
-  '1': { text: '待审核', tone: 'due' },
-  '2': { text: '进行中', tone: 'brand' },
-  '4': { text: '待签署', tone: 'overdue' },
-  '-1': { text: '将到期', tone: 'overdue' },
 }

@@ -1,0 +1,13 @@
+import type Big from 'big.js'
+import { toBig } from './money'
+
+/** Fees added up. */
+export const sumOf = (...fees: unknown[]) =>
+  fees.reduce<Big>((sum, fee) => sum.plus(toBig(fee)), toBig(0)).toFixed(2)
+
+/** What a meter's use costs. */
+export const costOf = (use: unknown, price: unknown) => toBig(use).times(toBig(price)).toFixed(2)
+
+/** So many per cent of an amount. */
+export const shareOf = (amount: unknown, rate: unknown) =>
+  toBig(amount).times(toBig(rate)).div(100).toFixed(2)

@@ -1,0 +1,83 @@
+import { expect, test } from './app'
+
+const contracts = 'pages/tenantbox/contractbox/contractlist'
+
+test('a resident finds a contract, reads its terms and opens its document', async ({ app, page }) => {
+  await app.start('', '13800000003', 'tenant')
+  await app.top.getByRole('button', { name: '合同' }).click()
+  const rows = app.top.locator('.record')
+  await expect(rows).toHaveCount(4)
+  await app.top.getByText('合同状态').click()
+  await app.top.getByText('将到期').click()
+  await expect(app.top.getByText('暂无数据')).toBeVisible()
+  await app.top.getByText('将到期').first().click()
+  await app.top.getByText('进行中').last().click()
+  await expect(rows).toHaveCount(2)
+  await app.top.getByText('合同形式', { exact: true }).click()
+  await app.top.getByText('电子合同', { exact: true }).click()
+  await expect(rows).toHaveCount(1)
+
+  await rows.click()
+  await expect(app.top.getByText('个人电子合同')).toBeVisible()
+  await expect(app.top.getByText('电费方案：尖峰平谷电价')).toBeVisible()
+  const opened = page.waitForEvent('popup')
+  await app.top.getByRole('button', { name: '查看合同PDF' }).click()
+  const document = await page.request.get((await opened).url())
+  expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-')
+})
+
+test('the people of a contract in force are added, changed and deleted', async ({ app, page }) => {
+  await app.start(contracts, '13800000003', 'tenant')
+  await app.top.locator('.record', { hasText: 'A座-8层-806' }).click()
+  await app.top.getByRole('tab', { name: '住户信息' }).click()
+  const people = app.top.locator('.card', { hasText: '手机号码' })
+  await expect(people).toHaveCount(2)
+
+  await app.top.getByRole('button', { name: '+同住住户' }).click()
+  await app.top.getByPlaceholder('请输入姓名').fill('  ')
+  await app.top.getByRole('button', { name: '提交' }).click()
+  await app.says('请输入姓名')
+  await app.top.getByPlaceholder('请输入姓名').fill('何雨桐')
+  await app.top.getByPlaceholder('请输入手机号码').fill('139')
+  await app.top.getByRole('button', { name: '提交' }).click()
+  await app.says('请输入正确的手机号码')
+  await app.top.getByPlaceholder('请输入手机号码').fill('13912345678')
+  await app.top.getByRole('button', { name: '提交' }).click()
+  await app.says('提交成功')
+  await expect(people).toHaveCount(3)
+
+  await app.top.getByRole('button', { name: '编辑何雨桐' }).click()
+  await expect(app.title).toHaveText('编辑住户信息')
+  await expect(app.top.getByPlaceholder('请输入手机号码')).toHaveValue('13912345678')
+  await app.top.getByText('证件类型').click()
+  await app.top.getByText('港澳通行证').click()
+  await app.top.getByRole('button', { name: '确认' }).click()
+  await app.top.getByRole('button', { name: '编辑', exact: true }).click()
+  await expect(people.last()).toContainText('港澳通行证')
+
+  const remove = async (name: string) => {
+    await app.top.getByRole('button', { name: `删除${name}` }).click()
+    await page.getByRole('button', { name: '确定' }).click()
+  }
+  await remove('何雨桐')
+  await expect(people).toHaveCount(2)
+  await remove('李晓雯')
+  await app.says('房主信息不能删除')
+  await expect(people).toHaveCount(2)
+})
+
+test('a contract that is not in force can only be read', async ({ app }) => {
+  await app.start(contracts, '13800000003', 'tenant')
+  await app.top.locator('.record', { hasText: '待签署' }).click()
+  await expect(app.top.getByText('合同编号')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '查看合同PDF' })).toHaveCount(0)
+  await app.top.getByRole('tab', { name: '住户信息' }).click()
+  await expect(app.top.getByText('李晓雯')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: /同住住户|编辑|删除/ })).toHaveCount(0)
+})
+
+test('a link from outside brings the resident side of the app', async ({ app }) => {
+  await app.start(`${contracts}?identityName=tenant`, '13800000003', 'owner')
+  await expect(app.top.locator('.record')).toHaveCount(4)
+  expect(await app.stored('user_shenfId')).toEqual({ identityName: 'tenant' })
+})

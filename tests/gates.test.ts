@@ -1,0 +1,104 @@
+import { expect, test } from './app'
+
+test('a resident issues a code for a visitor and sends its picture', async ({ app, page }) => {
+  await app.start('pages/index/real', '13800000003', 'tenant')
+  await app.top.getByText('门禁管理').click()
+  await app.top.getByRole('button', { name: 'A座大门入口' }).click()
+  await app.top.getByRole('button', { name: '添加二维码' }).click()
+
+  const name = app.top.getByPlaceholder('请输入姓名')
+  const submit = app.top.getByRole('button', { name: '提交' })
+  await name.fill('  ')
+  await submit.click()
+  await app.says('请输入姓名')
+  await name.fill('张阿姨')
+
+  const nextYear = new Date().getFullYear() + 1
+  for (const [field, year] of [
+    ['有效起始', nextYear],
+    ['有效结束', nextYear + 1],
+  ] as const) {
+    await app.top.getByText(field, { exact: true }).click()
+    await app.top.getByRole('button', { name: `${year}年` }).click()
+    await app.top.getByRole('button', { name: '确认' }).click()
+    await expect(app.top.getByRole('dialog')).toBeHidden()
+  }
+  const created = page.waitForRequest(/qrcode\/create/)
+  await submit.click()
+  expect((await created).postDataJSON()).toEqual({
+    name: '张阿姨',
+    start_time: expect.stringMatching(RegExp(`^${nextYear}-\\d\\d-\\d\\d \\d\\d:\\d\\d:\\d\\d$`)),
+    end_time: expect.stringMatching(RegExp(`^${nextYear + 1}-`)),
+  })
+
+  await app.top.locator('.code').filter({ hasText: '张阿姨' }).click()
+  await app.top.getByRole('button', { name: '生成二维码' }).click()
+  await expect(app.top.getByRole('img', { name: '二维码' })).toBeVisible()
+  const picture = page.waitForEvent('download')
+  await app.top.getByRole('button', { name: '分享给访客' }).click()
+  expect((await picture).suggestedFilename()).toMatch(/\.jpg$/)
+})
+
+test('a void code says why and opens no more', async ({ app }) => {
+  await app.start('pages/tenantbox/guardbox/guard_list', '13800000003', 'tenant')
+  await app.top.getByRole('button', { name: 'A座大门入口' }).click()
+  const code = app.top.locator('.code').filter({ hasText: '妈妈' })
+  await code.click()
+  await app.top.getByRole('button', { name: '作废' }).click()
+  await app.top.getByRole('button', { name: '确认' }).click()
+  await app.says('请输入作废原因')
+  await app.top.getByPlaceholder('请输入作废原因').fill('改期了')
+  await app.top.getByRole('button', { name: '确认' }).click()
+  await expect(code).toContainText('已作废')
+  await expect(code).toContainText('作废原因：改期了')
+  await code.click()
+  await app.says('二维码已作废')
+  await expect(app.title).toHaveText('二维码列表')
+})
+
+test('a landlord finds a code, changes it and deletes it; an expired one has no picture', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/index/real', '13800000001', 'owner')
+  const gate = await page.evaluate(async () => {
+    const stored = (key: string) => JSON.parse(localStorage.getItem(key)!)
+    const headers = { token: stored('app_token'), DMLSESSID: stored('session') }
+    const answer = await fetch('/api/landlord/hardware/entranceGuard/list?property_id=150', { headers })
+    return (await answer.json()).data.list[0].id
+  })
+  await page.goto(`/#/pages/guardbox/qrcode_he/qrcodelist?guardId=${gate}`)
+  const codes = app.top.locator('.code')
+  await expect(codes).toHaveCount(15)
+  await codes.last().scrollIntoViewIfNeeded()
+  await expect(codes.nth(16)).toBeAttached()
+
+  const choose = async (filter: string, entry: string) => {
+    await app.top.getByRole('button', { name: filter }).click()
+    await app.top.getByRole('button', { name: entry, exact: true }).click()
+  }
+  await choose('全部类型', '长期有效')
+  await choose('全部状态', '有效期内')
+  await expect(codes).toHaveCount(1)
+  await codes.click()
+  const save = app.top.getByRole('button', { name: '编辑' })
+  await expect(save).toBeDisabled()
+  await app.top.getByPlaceholder('请输入姓名').fill('保洁陈阿姨')
+  await save.click()
+  await expect(codes).toContainText('保洁陈阿姨')
+
+  await codes.click()
+  await app.top.getByRole('button', { name: '删除' }).click()
+  await app.says('是否确认删除该二维码？请谨慎操作!')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(app.top.getByText('暂无二维码')).toBeVisible()
+
+  await choose('长期有效', '全部类型')
+  await choose('有效期内', '已失效')
+  await codes.first().click()
+  await expect(app.top.getByRole('button', { name: '删除' })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: /编辑|作废/ })).toHaveCount(0)
+  await app.top.getByRole('button', { name: '生成二维码' }).click()
+  await app.says('二维码已失效')
+  await expect(app.title).toHaveText('二维码信息')
+})

@@ -1,0 +1,153 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+
+/** Makes the payment on the web page, where the app leaves it, and returns to the app. */
+async function payOutside(page: Page, button: '支付' | '支付失败', open: () => Promise<unknown>) {
+  const [web] = await Promise.all([page.context().waitForEvent('page'), open()])
+  await web.getByRole('button', { name: button, exact: true }).click()
+  await expect(web.getByText(`${button === '支付' ? '支付成功' : '支付失败'}，请返回APP`)).toBeVisible()
+  await web.close()
+}
+
+test('a resident pays an overdue bill with the code', async ({ app, page }) => {
+  await app.start('', '13800000004', 'tenant')
+  const bills = app.top.locator('.bill')
+  await expect(bills).toHaveCount(2)
+  await bills.filter({ hasText: '已逾期' }).click()
+  const confirm = app.top.getByRole('button', { name: '确认支付' })
+  await confirm.click()
+
+  await expect(app.title).toHaveText('账单支付')
+  const amount = page.getByPlaceholder('请输入支付金额')
+  await amount.fill('0')
+  await confirm.click()
+  await app.says('请输入支付金额')
+  await amount.fill('99999')
+  await confirm.click()
+  await app.says('请选择支付方式')
+  await page.getByText('支付宝').click()
+  await confirm.click()
+  await app.says('支付金额不能大于待缴金额')
+  await app.top.getByText('全部', { exact: true }).click()
+
+  const paid = page.getByRole('button', { name: '已支付' })
+  const byLink = () => page.getByText('在浏览器中支付').click()
+  await confirm.click()
+  await expect(page.getByLabel('二维码')).toBeVisible()
+  await page.getByRole('button', { name: '去支付' }).click()
+  await app.says(/^二维码保存成功/)
+  await paid.click()
+  await app.says('账单待支付')
+  await payOutside(page, '支付失败', byLink)
+  await paid.click()
+  await app.says('账单支付失败,请再次支付!')
+  await expect(paid).toBeHidden()
+
+  await confirm.click()
+  await payOutside(page, '支付', byLink)
+  await paid.click()
+  await app.says('账单支付成功,1s后跳转')
+  await expect(app.title).toHaveText('账单详情')
+  await expect(app.top.getByText('线上(支付宝)')).toBeVisible()
+  await expect(confirm).toBeHidden()
+  await page.goBack()
+  await expect(bills).toHaveCount(1)
+  await expect(bills).toContainText('支付中')
+})
+
+test('part of a bill is paid in the payment app', async ({ app, page }) => {
+  await app.start('', '13800000004', 'tenant')
+  await app.top.locator('.bill').filter({ hasText: '已逾期' }).click()
+  const confirm = app.top.getByRole('button', { name: '确认支付' })
+  await confirm.click()
+  await page.getByPlaceholder('请输入支付金额').fill('1000')
+  await page.getByText('微信').click()
+  await payOutside(page, '支付', () => confirm.click())
+  await expect(page.getByRole('heading', { name: '支付确认' })).toBeVisible()
+  await expect(page.getByLabel('二维码')).toBeHidden()
+  await page.getByRole('button', { name: '已支付' }).click()
+  await expect(app.title).toHaveText('账单详情')
+  await expect(app.top.getByText(/待缴：￥\d{3}\./)).toBeVisible()
+})
+
+test('a payment without the app is declared and waits for the landlord', async ({ app, page }) => {
+  await app.start('', '13800000003', 'tenant')
+  await app.top.locator('.bill').filter({ hasText: '2栋' }).last().click()
+  await app.top.getByText('银行卡号').click()
+  await app.says('已复制')
+  const confirm = app.top.getByRole('button', { name: '确认支付' })
+  await confirm.click()
+  await expect(app.top.getByText('线下支付')).toBeVisible()
+  await page.getByText('现金').click()
+  await confirm.click()
+  await app.says('提交成功，请等待业主确认')
+  await expect(app.title).toHaveText('账单详情')
+  await expect(app.top.getByText('待确认：')).toBeVisible()
+})
+
+test('bills are found by period and state', async ({ app, page }) => {
+  await app.start('pages/tenantbox/billbox/billlist', '13800000004', 'tenant')
+  const bills = app.top.locator('.bill')
+  await app.top.getByText(/^\d+年-\d+月$/).click()
+  await page.getByRole('button', { name: '全部年' }).click()
+  await page.getByRole('button', { name: '全部月' }).click()
+  await expect(app.top.getByText('所有时间')).toBeVisible()
+  await expect(bills).toHaveCount(6)
+  await app.top.getByText('全部状态').click()
+  await page.getByText('待缴账单').click()
+  await expect(bills).toHaveCount(2)
+})
+
+test('a prepaid meter gets money, and its log and use are told', async ({ app, page }) => {
+  await app.start('pages/tenantbox/yf_pres_he/index', '13800000004', 'tenant')
+  const left = app.top.getByRole('button', { name: '剩余金额' })
+  const before = Number.parseFloat((await left.textContent()) ?? '')
+  await app.top.getByRole('button', { name: '预存' }).click()
+
+  const confirm = app.top.getByRole('button', { name: '确认' })
+  await page.getByPlaceholder('请输入预存金额').fill('100')
+  await expect(app.top.getByText('100.60元')).toBeVisible()
+  await page.getByText('微信').click()
+  await confirm.click()
+  await app.says('请阅读并同意《预存协议》')
+  await app.top.getByRole('checkbox').click()
+  await confirm.click()
+  await payOutside(page, '支付', () => page.getByText('在浏览器中支付').click())
+  await page.getByRole('button', { name: '已支付' }).click()
+  await expect(app.title).toHaveText('水电管理')
+  await expect(left).toContainText((before + 100).toFixed(2))
+
+  await app.top.getByRole('button', { name: '日志明细' }).click()
+  await expect(app.top.getByRole('article').first()).toContainText('100.00元')
+  await page.goBack()
+  await app.top.getByRole('button', { name: '当前读数' }).click()
+  await expect(app.title).toHaveText('用电量')
+  await expect(app.top.getByText(/本月用量 \d+\.\d\d度/)).toBeVisible()
+  await expect(app.top.locator('.today')).toContainText('0.00')
+})
+
+test('inside WeChat a payment that was given up can be tried again', async ({ app, page }) => {
+  const address = 'pages/tenantbox/billbox/appwechat?amount=12.00&payLogId=1'
+  await app.start(address, '13800000004', 'tenant')
+  await expect(app.top.getByText('当前环境不支持微信支付')).toBeVisible()
+
+  await page.addInitScript(() => {
+    let tries = 0
+    const wx = {
+      login: ({ success }: { success: (result: object) => void }) => success({ code: 'code' }),
+      requestPayment: (payment: { success: () => void; fail: () => void }) =>
+        tries++ ? payment.success() : payment.fail(),
+    }
+    Object.assign(window, { wx })
+  })
+  await page.route('**/pay/submitPay/1', (route) =>
+    route.fulfill({ json: { code: 200, msg: '', data: { pay_info: { paySign: 'sign' } } } }),
+  )
+  await page.reload()
+  const confirm = app.top.getByRole('button', { name: '确认支付' })
+  await confirm.click()
+  await app.says('支付失败，用户取消')
+  await page.unroute('**/pay/submitPay/1')
+  await confirm.click()
+  await expect(app.top.getByRole('button', { name: '支付完成，返回APP确认' })).toBeVisible()
+})

@@ -1,0 +1,111 @@
+import { readFileSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
+import { expect, type App } from './app'
+import { showCode, test } from './camera'
+
+const LIST = 'pages/yfprepaid_he/index'
+const meter = (app: App, name: string) => app.top.getByRole('article').filter({ hasText: name })
+
+test('a landlord takes meters into use, by their code and by hand', async ({ app, page }) => {
+  await app.start(LIST, '13800000001', 'owner')
+  showCode('https://x/?code=DM2001')
+  await page.getByRole('button', { name: '扫一扫' }).click()
+  await app.says('未绑定管理端')
+  await page.getByPlaceholder('请输入单价 单位:元/度').fill('0.9')
+  await page.getByRole('button', { name: '提交' }).click()
+  await app.says('请输入设备名称')
+  await page.getByPlaceholder('请输入设备名称').fill('庭院电表')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(meter(app, '庭院电表')).toContainText('0.90电费单价')
+
+  await page.getByRole('button', { name: '添加电表' }).click()
+  await page.getByText('选择物业', { exact: true }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await page.getByPlaceholder('请输入电表名称').fill('一号电表')
+  showCode(' 12 0099 ')
+  await page.getByRole('button', { name: '扫描编号' }).click()
+  await expect(page.getByPlaceholder('请输入电表编号')).toHaveValue(' 12 0099 ')
+  await page.getByText('多加一个电表').click()
+  await page.getByText('多加一个电表').click()
+  await page.getByPlaceholder('请输入电表名称').last().fill('二号电表')
+  await app.top.getByRole('button', { name: '添加电表' }).first().click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('button', { name: '提交' }).click()
+  await app.says('请完善信息')
+  await page.getByPlaceholder('请输入电表编号').nth(1).fill('120100')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(meter(app, '一号电表')).toContainText('12 0099')
+  await expect(meter(app, '二号电表')).toContainText('1.00电费单价')
+})
+
+test('money goes onto a meter and back, and the log and the list know it', async ({ app, page }) => {
+  await app.start(`${LIST}?dhxuanz=2`, '13800000001', 'owner')
+  await expect(meter(app, '门面房水表')).toContainText('201.70剩余金额')
+  await meter(app, '门面房水表').getByRole('button', { name: '预存/退款' }).click()
+  await page.getByPlaceholder('请输入预存金额').fill('80')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(app.title).toHaveText('明细')
+  await expect(app.top.getByRole('article').first()).toContainText('余额:281.70元')
+
+  await page.goBack()
+  await page.getByRole('radio', { name: '退费' }).click()
+  await page.getByPlaceholder('请输入退费金额').fill('281.71')
+  await page.getByRole('button', { name: '提交' }).click()
+  await app.says('退费金额不能大于剩余金额')
+  await page.getByPlaceholder('请输入退费金额').fill('281')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(app.top.getByRole('article').first()).toContainText('-281.00元')
+  await page.goBack()
+  await page.goBack()
+  await expect(meter(app, '门面房水表')).toContainText('0.70剩余金额')
+})
+
+test('a meter is charged by unit or by scheme', async ({ app, page }) => {
+  await app.start(LIST, '13800000001', 'owner')
+  const row = meter(app, '阁楼电表')
+  await row.getByText('居民用电').click()
+  await page.getByRole('radio', { name: '电费单价' }).click()
+  await page.getByPlaceholder('请输入电费单价').fill('2.5')
+  await page.getByRole('button', { name: '设置', exact: true }).click()
+  await row.getByText('2.50').click()
+
+  await page.getByRole('radio', { name: '计费方案' }).click()
+  await page.getByRole('button', { name: '设置', exact: true }).click()
+  await app.says('请设置单价或计费方案')
+  await row.getByText('2.50').click()
+  await page.getByRole('radio', { name: '计费方案' }).click()
+  await page.getByRole('button', { name: '计费方案' }).click()
+  await page.getByRole('button', { name: '尖峰平谷电价' }).click()
+  await page.getByRole('button', { name: '设置', exact: true }).click()
+  await expect(row).toContainText('尖峰平谷电价电费方案')
+})
+
+test('the code that a meter shows leads back to it', async ({ app, page }) => {
+  await app.start(LIST, '13800000001', 'owner')
+  await meter(app, '阁楼电表').getByRole('button', { name: '日志明细' }).click()
+  const meterId = /meterId=(\d+)/.exec(page.url())?.[1]
+  await page.goto(`/#/pages/yfprepaid_he/electric_he/eleqr_code?eleMeterId=${meterId}`)
+
+  prepareZXingModule({
+    overrides: {
+      wasmBinary: readFileSync(fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm')))
+        .buffer as ArrayBuffer,
+    },
+  })
+  await expect(page.getByRole('img', { name: '二维码' })).toBeVisible()
+  const [code] = await readBarcodes(await page.screenshot())
+  showCode(code!.text)
+
+  await page.goto(`/#/${LIST}`)
+  await page.getByRole('button', { name: '扫一扫' }).click()
+  await expect(app.title).toHaveText('用电量')
+  expect(page.url()).toContain(`electric_meter_id=${meterId}`)
+})
+
+test('a scan without a device code says so', async ({ app, page }) => {
+  await app.start(LIST, '13800000001', 'owner')
+  showCode('https://x/?no=1')
+  await page.getByRole('button', { name: '扫一扫' }).click()
+  await app.says('二维码获取数据失败')
+})

@@ -1,0 +1,101 @@
+import type { Page } from '@playwright/test'
+import { expect, test, type Side } from './app'
+
+const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+
+/** Goes on as another user of the same world. */
+async function continueAs(page: Page, user: number, identityName: Side, address: string) {
+  await page.evaluate(
+    ([token, identity, hash]) => {
+      localStorage.setItem('app_token', token!)
+      localStorage.setItem('user_shenfId', identity!)
+      history.replaceState(null, '', `#/${hash}`)
+      location.reload()
+    },
+    [JSON.stringify(`demo-token-${user}`), JSON.stringify({ identityName }), address],
+  )
+}
+
+test('a resident asks for a repair, the landlord sees to it, and the resident can follow it', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/tenantbox/repairsbox/repairslist', '13800000003', 'tenant')
+  await app.top.getByRole('button', { name: '新增报修' }).click()
+  const submit = app.top.getByRole('button', { name: '提交' })
+  await app.top.getByPlaceholder('请输入住户姓名').fill('李晓雯')
+  await app.top.getByPlaceholder('请输入联系电话').fill('13800000003')
+  await submit.click()
+  await app.says('请选择维修时间')
+  await app.top.getByPlaceholder('请选择时间').click()
+  await app.top.getByRole('button', { name: '确认' }).click()
+  await app.top.getByPlaceholder('请输入维修说明').fill('厨房水龙头漏水')
+  const chooser = page.waitForEvent('filechooser')
+  await app.top.getByLabel('添加图片').click()
+  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+  await submit.click()
+  await app.says('提交成功')
+  const repair = app.top.locator('.card', { hasText: '厨房水龙头漏水' })
+  await expect(repair).toContainText(/希望维修时间：\d{4}\/\d\d\/\d\d 08:00-10:00/)
+  await expect(repair.getByLabel('查看图片1')).toBeVisible()
+
+  await continueAs(page, 1, 'owner', 'pages/user/repairsbox/repairslist')
+  const dialog = page.getByRole('dialog').filter({ hasText: '维修进度' })
+  await expect(repair).toContainText('李晓雯 13800000003')
+  await repair.getByRole('button', { name: '处理报修' }).click()
+  await dialog.getByRole('button', { name: '确认' }).click()
+  await app.says('请输入处理备注')
+  await dialog.getByPlaceholder('请输入备注').fill('师傅下午到')
+  await dialog.getByRole('button', { name: '确认' }).click()
+  await expect(app.top.getByRole('tab', { name: '处理中' })).toHaveAttribute('aria-selected', 'true')
+  await repair.getByRole('button', { name: '处理报修' }).click()
+  await expect(dialog.getByRole('radio')).toHaveCount(0)
+  await dialog.getByPlaceholder('请输入备注').fill('已换新龙头')
+  await dialog.getByRole('button', { name: '确认' }).click()
+  await expect(app.top.getByRole('tab', { name: '已处理' })).toHaveAttribute('aria-selected', 'true')
+
+  await continueAs(page, 3, 'tenant', 'pages/tenantbox/repairsbox/repairslist')
+  await app.top.getByRole('tab', { name: '已处理' }).click()
+  await repair.getByRole('button', { name: '报修进度' }).click()
+  await expect(app.top.getByRole('listitem')).toHaveText([
+    /已处理.*已换新龙头.*王建国/,
+    /处理中.*师傅下午到.*王建国/,
+    /提交报修.*厨房水龙头漏水.*自己/,
+  ])
+})
+
+test('a request is cancelled with a reason, as long as nobody has taken it up', async ({ app, page }) => {
+  await app.start('pages/messagebox/message', '13800000004', 'tenant')
+  await app.top.getByRole('button', { name: '工单消息' }).click()
+  const cancel = app.top.getByRole('button', { name: '取消报修' })
+  const dialog = page.getByRole('dialog').filter({ hasText: '取消原因' })
+  const confirm = dialog.getByRole('button', { name: '确认' })
+  await cancel.click()
+  await confirm.click()
+  await app.says('请输入取消原因')
+  await page.goBack()
+  await expect(dialog).toBeHidden()
+  await expect(app.title).toHaveText('报修列表')
+
+  await cancel.click()
+  await dialog.getByPlaceholder('请输入取消原因').fill('自己修好了')
+  await app.fault('tenantlink.tencancelRepair', { code: 400, msg: '报修已开始处理，无法取消' })
+  await confirm.click()
+  await app.says('报修已开始处理，无法取消')
+  await cancel.click()
+  await dialog.getByPlaceholder('请输入取消原因').fill(' ')
+  await confirm.click()
+  await app.says('取消成功')
+  await expect(app.top.getByRole('tab', { name: '已取消' })).toHaveAttribute('aria-selected', 'true')
+  await expect(app.top.locator('.card')).toHaveCount(2)
+  await expect(cancel).toHaveCount(0)
+})
+
+test('who rents nothing has nothing to be repaired', async ({ app }) => {
+  await app.start('pages/tenantbox/repairsbox/repairsshq', '13800000005', 'tenant')
+  await expect(app.top.getByLabel('维修房间')).toHaveValue('暂无可维修房间')
+  await app.top.getByPlaceholder('请输入住户姓名').fill('刘洋')
+  await app.top.getByPlaceholder('请输入联系电话').fill('13800000005')
+  await app.top.getByRole('button', { name: '提交' }).click()
+  await app.says('请选择维修房间')
+})

@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+
+const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+
+/** The addresses that would open in another window. */
+async function watchOpened(page: Page) {
+  const opened: string[] = []
+  await page.exposeFunction('open', (url: string) => void opened.push(url))
+  return opened
+}
+
+test('questions are found by category and by words, and the words are remembered', async ({ app, page }) => {
+  await app.start('pages/user/faqbox/commonwt', '13800000003', 'tenant')
+  await app.top.getByRole('button', { name: '智能设备' }).click()
+  await expect(app.title).toHaveText('智能设备')
+  await page.goBack()
+
+  await app.top.getByPlaceholder('请输入您的问题').click()
+  await expect(app.top.getByText('暂无搜索记录')).toBeVisible()
+  const words = app.top.getByPlaceholder('输入搜索关键词')
+  for (const [text, found] of [
+    ['账单', '逾期账单会收取滞纳金吗？'],
+    ['月亮', '暂无搜索信息'],
+    ['账单', '逾期账单会收取滞纳金吗？'],
+  ] as const) {
+    await words.fill(text)
+    await words.press('Enter')
+    await expect(app.top.getByText(found)).toBeVisible()
+  }
+  expect(await app.stored('search_kwd')).toEqual(['月亮', '账单'])
+  await app.top.getByText('逾期账单会收取滞纳金吗？').click()
+  await expect(app.title).toHaveText('逾期账单会收取滞纳金吗？')
+  await page.goBack()
+
+  await words.fill('')
+  await words.press('Enter')
+  await app.top.getByRole('button', { name: '月亮' }).click()
+  await expect(words).toHaveValue('月亮')
+  await words.fill('')
+  await words.press('Enter')
+  await app.top.getByLabel('删除搜索记录').click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(app.top.getByText('暂无搜索记录')).toBeVisible()
+  expect(await app.stored('search_kwd')).toBeNull()
+})
+
+test('feedback is sent with a picture and shown with what was sent before', async ({ app, page }) => {
+  await app.start('pages/user/feedbackbox/feedback', '13800000003', 'tenant')
+  const text = app.top.getByPlaceholder('反馈内容不少于6个字')
+  const send = app.top.getByRole('button', { name: '提交反馈' })
+  await expect(app.top.getByLabel('反馈类型')).toHaveValue('功能建议')
+  await text.fill('五个字的话')
+  await send.click()
+  await app.says('反馈内容不少于6个字')
+  await text.fill('希望可以导出账单')
+  const chooser = page.waitForEvent('filechooser')
+  await app.top.getByLabel('添加图片').click()
+  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+  await send.click()
+  await app.says('已收到您的反馈内容,我们会及时跟进!')
+  await expect(text).toHaveValue('')
+  await expect(app.top.getByLabel('删除图片')).toHaveCount(0)
+
+  await app.top.getByRole('button', { name: '我的反馈' }).click()
+  await app.top.getByRole('button', { name: /功能建议.*待处理/ }).click()
+  await expect(app.top.getByText('希望可以导出账单')).toBeVisible()
+  await expect(app.top.getByLabel('查看图片1')).toBeVisible()
+  await app.top.getByRole('button', { name: /功能建议.*已处理/ }).click()
+  await expect(app.top.getByText(/^回复：感谢您的建议/)).toBeVisible()
+  await expect(app.top.getByText('希望可以导出账单')).toBeHidden()
+})
+
+test('the nearest branch comes first and can be called and found', async ({ app, page, context }) => {
+  const opened = await watchOpened(page)
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({ latitude: 29.87, longitude: 121.56 })
+  await app.start('pages/user/branch_he/branchlist', '13800000003', 'tenant')
+  const branches = app.top.locator('.card')
+  await expect(branches.first()).toContainText(/宁波鄞州服务点.*距\d+m/)
+
+  await app.top.getByPlaceholder('请输入关键字搜索').fill('杭州')
+  await app.top.getByText('搜索', { exact: true }).click()
+  await expect(branches).toHaveCount(2)
+  await branches.first().getByRole('button', { name: '导航' }).click()
+  await expect.poll(() => opened).toEqual([expect.stringContaining('position=120.2076,30.1872')])
+
+  const browser = await context.newCDPSession(page)
+  await browser.send('Page.enable')
+  const call = new Promise((resolve) =>
+    browser.once('Page.frameRequestedNavigation', ({ url }) => resolve(url)),
+  )
+  await branches.first().getByRole('button', { name: '立即联系' }).click()
+  expect(await call).toMatch(/^tel:0571-/)
+})
+
+test('the about page tells of a newer version, and nobody has to take it', async ({ app, page }) => {
+  const opened = await watchOpened(page)
+  await app.start('pages/user/aboutus', '13800000001', 'owner')
+  await expect(app.top.getByText('最新版本')).toBeVisible()
+  await app.top.getByText('版本更新').click()
+  await app.says('已是最新版本！')
+
+  const data = { force: 1, download_url: 'https://www.example.com/download' }
+  await page.route('**/version/checkUpdate', (route) => route.fulfill({ json: { code: 200, msg: '', data } }))
+  await app.top.getByText('用户协议').click()
+  await expect(app.title).toHaveText('用户协议')
+  await page.goBack()
+  await expect(app.top.getByText('有新版本')).toBeVisible()
+  await app.top.getByText('版本更新').click()
+  await page.getByRole('button', { name: '暂不更新' }).click()
+  await app.top.getByText('版本更新').click()
+  await page.getByRole('button', { name: '立即更新' }).click()
+  await expect.poll(() => opened).toEqual([data.download_url])
+})
+
+test('a tap on a contact copies it', async ({ app, page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await app.start('pages/user/contactkf', '13800000001', 'owner')
+  await app.top.getByText('service@example.com').click()
+  await app.says('已复制')
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('service@example.com')
+})
