@@ -228,6 +228,7 @@ declare global {
   const triggerRef: typeof import('vue').triggerRef
   const unref: typeof import('vue').unref
   const useAttrs: typeof import('vue').useAttrs
+  const useBackToClose: typeof import('./framework/page').useBackToClose
   const useCountedProperties: typeof import('./composables/countedProperties').useCountedProperties
   const useCssModule: typeof import('vue').useCssModule
   const useCssVars: typeof import('vue').useCssVars
@@ -641,6 +642,7 @@ declare module 'vue' {
     readonly triggerRef: UnwrapRef<typeof import('vue')['triggerRef']>
     readonly unref: UnwrapRef<typeof import('vue')['unref']>
     readonly useAttrs: UnwrapRef<typeof import('vue')['useAttrs']>
+    readonly useBackToClose: UnwrapRef<typeof import('./framework/page')['useBackToClose']>
     readonly useCssModule: UnwrapRef<typeof import('vue')['useCssModule']>
     readonly useCssVars: UnwrapRef<typeof import('vue')['useCssVars']>
     readonly useDeviceCode: UnwrapRef<typeof import('./composables/deviceCode')['useDeviceCode']>

@@ -1,4 +1,4 @@
-import { inject, onBeforeMount, onBeforeUnmount, onMounted, type InjectionKey } from 'vue'
+import { inject, onBeforeMount, onBeforeUnmount, onMounted, type InjectionKey, type Ref } from 'vue'
 import { onEvent } from './events'
 import { topPage, type Page } from './stack'
 
@@ -34,6 +34,15 @@ export function onPullDown(hook: () => unknown) {
 /** Runs on a system back. `true` keeps the page; it may then ask, and go back itself. */
 export function onSystemBack(hook: () => boolean | void) {
   usePageHook(inject(pageKey)!.backHooks, hook)
+}
+
+/** A system back closes this popup before it leaves the page. */
+export function useBackToClose(isOpen: Ref<boolean>) {
+  onSystemBack(() => {
+    const wasOpen = isOpen.value
+    isOpen.value = false
+    return wasOpen
+  })
 }
 
 /** Reloads after changes made on other pages. */
