@@ -66,7 +66,8 @@ export default defineConfig({
     entries: ['index.html', 'src/**/*.{vue,ts}', '!src/{testing,**/*.test.ts}'],
     include: ['vant/es', ...vantStyles],
   },
-  build: { target: 'es2022', chunkSizeWarningLimit: 700 },
+  // Pages open faster when nothing but their own few scripts is left to fetch.
+  build: { target: 'es2022', chunkSizeWarningLimit: 700, cssCodeSplit: false, modulePreload: false },
   test: {
     environment: 'happy-dom',
     include: ['{src,service}/**/*.test.ts'],

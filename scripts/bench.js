@@ -1,9 +1,9 @@
 // Prints what the first load weighs and how fast pages open on a slow phone.
 import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
-import { findBrowser, installBrowser, installPackages } from './install.js'
+import { findBrowser, goToProject, installBrowser, installPackages } from './install.js'
 
-process.chdir(new URL('..', import.meta.url).pathname)
+goToProject()
 installPackages()
 installBrowser()
 const { build, preview } = await import('vite')

@@ -1,9 +1,12 @@
 // Installs what is missing, so that `npm start` and `npm test` work on a fresh clone.
 import { execFileSync, spawnSync } from 'node:child_process'
 import { existsSync, statSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
 
 const run = (command, ...args) => execFileSync(command, args, { stdio: 'inherit' })
 const works = (command, ...args) => spawnSync(command, args, { stdio: 'ignore' }).status === 0
+
+export const goToProject = () => process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 
 export function installPackages() {
   const installed = 'node_modules/.package-lock.json'

@@ -1,7 +1,7 @@
 // Starts the app and the stand-in service on one port.
-import { installPackages } from './install.js'
+import { goToProject, installPackages } from './install.js'
 
-process.chdir(new URL('..', import.meta.url).pathname)
+goToProject()
 installPackages()
 
 const { createServer, runnerImport } = await import('vite')

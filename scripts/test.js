@@ -1,9 +1,9 @@
 // Runs every check, side by side where that saves time, and ends with one line of totals.
 import { spawn } from 'node:child_process'
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
-import { installBrowser, installPackages } from './install.js'
+import { goToProject, installBrowser, installPackages } from './install.js'
 
-process.chdir(new URL('..', import.meta.url).pathname)
+goToProject()
 installPackages()
 installBrowser()
 

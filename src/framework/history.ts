@@ -20,11 +20,11 @@ export function connectHistory() {
       stepping = true
       return history.go(depth() - entries)
     }
+    if (depth() === entries) return write('replaceState', topPage.value)
     while (entries < depth()) {
       entries++
       write('pushState', topPage.value)
     }
-    write('replaceState', topPage.value)
   }
 
   window.addEventListener('popstate', ({ state }) => {
