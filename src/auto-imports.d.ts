@@ -168,6 +168,7 @@ declare global {
   const readDate: typeof import('./records/date').readDate
   const readLink: typeof import('./device/runtime').readLink
   const readPhoneFile: typeof import('./device/files').readPhoneFile
+  const readWebAddress: typeof import('./services/links').readWebAddress
   const readonly: typeof import('vue').readonly
   const ref: typeof import('vue').ref
   const refreshSiteInfo: typeof import('./composables/siteInfo').refreshSiteInfo
@@ -583,6 +584,7 @@ declare module 'vue' {
     readonly readDate: UnwrapRef<typeof import('./records/date')['readDate']>
     readonly readLink: UnwrapRef<typeof import('./device/runtime')['readLink']>
     readonly readPhoneFile: UnwrapRef<typeof import('./device/files')['readPhoneFile']>
+    readonly readWebAddress: UnwrapRef<typeof import('./services/links')['readWebAddress']>
     readonly readonly: UnwrapRef<typeof import('vue')['readonly']>
     readonly ref: UnwrapRef<typeof import('vue')['ref']>
     readonly refreshSiteInfo: UnwrapRef<typeof import('./composables/siteInfo')['refreshSiteInfo']>

@@ -100,6 +100,7 @@ declare module 'vue' {
     LandlordContact: typeof import('./components/bill/LandlordContact.vue')['default']
     LandlordHome: typeof import('./components/home/LandlordHome.vue')['default']
     LesseeCard: typeof import('./components/contract/LesseeCard.vue')['default']
+    LoadedPickField: typeof import('./components/form/LoadedPickField.vue')['default']
     LoadedRecord: typeof import('./components/list/LoadedRecord.vue')['default']
     LoadingBars: typeof import('./components/LoadingBars.vue')['default']
     LockCard: typeof import('./components/lock/LockCard.vue')['default']

@@ -86,6 +86,19 @@ test('in trouble the app says what is wrong and goes on', async ({ app, page, co
   expect(await app.stored('app_token')).toBeNull()
 })
 
+test.describe('with pages that slide', () => {
+  test.use({ contextOptions: { reducedMotion: 'no-preference' } })
+
+  test('a double tap on the way back closes one page', async ({ app }) => {
+    await app.start('pages/index/myinfo', '13800000001', 'owner')
+    await app.top.getByText('系统设置').click()
+    await app.top.getByText('登录密码').click()
+    await expect(app.title).toHaveText('修改登录密码')
+    await app.top.getByLabel('返回').dblclick()
+    await expect(app.title).toHaveText('设置')
+  })
+})
+
 test('a page that is not there yet says so', async ({ app }) => {
   await app.start('pages/parkinglot_he/index', '13800000001', 'owner')
   await expect(app.top.locator('[data-unbuilt]')).toContainText('尚未完成')

@@ -23,6 +23,15 @@ test('a new landlord adds a property and a room, and the home tab knows both', a
   await expect(vacant).toHaveText('1空置房源')
 })
 
+test('properties that are not known are not taken for none', async ({ app }) => {
+  await app.fault('property.propertyList', { code: 500 })
+  await app.start('', '13800000001', 'owner')
+  await app.top.getByRole('button', { name: '添加房源' }).click()
+  await app.top.getByText('点击重试').click()
+  await app.top.getByText('澄湖公寓').click()
+  await expect(app.title).toHaveText('添加一个房间')
+})
+
 test('an unpaid service fee is brought to mind at every return', async ({ app, page }) => {
   await app.start('', '13800000008', 'owner')
   const reminder = page.getByRole('dialog').filter({ hasText: '待缴金额' })

@@ -18,14 +18,40 @@ async function addFloors(app: App, floors: string, rooms: string) {
   await app.top.getByRole('button', { name: '批量操作添加' }).click()
 }
 
-test('a new building gets 120 rooms at once; an empty one can be deleted, a leased one cannot', async ({
+/** Another device enters a contract for the room in view. */
+async function letFromElsewhere(app: App, page: Page) {
+  const { data } = await (
+    await page.request.post('/api/landlord/property/contract/create', {
+      headers: { DMLSESSID: await app.stored('session'), token: await app.stored('app_token') },
+      data: {
+        room_id: new URLSearchParams(page.url().split('?')[1]).get('room_id'),
+        lessee_info: [{ username: '何雨桐' }],
+        start_date: '2026-01-01',
+        end_date: '2099-12-31',
+      },
+    })
+  ).json()
+  expect(data).toHaveProperty('id')
+}
+
+test('a landlord adds a property, fills it with 120 rooms, finds and changes them, and deletes what is unused', async ({
   app,
   page,
 }) => {
   test.slow()
-  await app.start('pages/realbox/resldata?property_id=458', landlord, 'owner')
-  await app.top.getByRole('button', { name: '更多', exact: true }).click()
-  await app.top.getByRole('button', { name: '楼栋管理' }).click()
+  const manage = async (entry: string) => {
+    await app.top.getByRole('button', { name: '更多', exact: true }).click()
+    await app.top.getByRole('button', { name: entry }).click()
+  }
+  await app.start('pages/index/real', landlord, 'owner')
+  await page.getByLabel('添加物业').click()
+  await app.top.getByLabel('物业名称').fill('望江小筑')
+  await app.top.getByLabel('详细地址').fill('望江路9号')
+  await app.top.getByRole('checkbox').click()
+  await submit(app)
+  await app.top.getByText('望江小筑').click()
+
+  await manage('楼栋管理')
   for (const name of ['东楼', '西楼']) {
     await app.top.getByRole('button', { name: '添加楼栋' }).click()
     await page.getByPlaceholder('楼栋名').fill(name)
@@ -35,12 +61,7 @@ test('a new building gets 120 rooms at once; an empty one can be deleted, a leas
   await app.top.getByLabel('编辑西楼').click()
   await page.getByPlaceholder('楼栋名').fill('北楼')
   await confirm(page)
-  await app.top.getByLabel('删除北楼').click()
-  await confirm(page)
-  await expect(app.top.getByText('北楼')).toHaveCount(0)
-  await app.top.getByLabel('删除1栋').click()
-  await confirm(page)
-  await app.says('该楼栋还有20间房，不能删除')
+  await expect(app.top.getByText('北楼')).toBeVisible()
   await page.goBack()
 
   await app.top.getByRole('button', { name: '添加多个房间' }).click()
@@ -51,6 +72,12 @@ test('a new building gets 120 rooms at once; an empty one can be deleted, a leas
   await expect(app.top.getByText('6层（添加20间房）')).toBeVisible()
   for (const floor of [1, 2, 3, 4, 5, 6]) {
     await app.top.getByText(`${floor}层房间模板`).click()
+    if (floor === 1) {
+      await app.top.getByRole('button', { name: '添加模板' }).click()
+      await app.top.getByLabel('房间模板').fill('阳台单间')
+      await app.top.getByLabel('房间租金').fill('1380')
+      await submit(app)
+    }
     await pick(app, page, '阳台单间', '设置房间信息')
   }
   await app.top.getByLabel('房间名称').nth(119).fill('天台房')
@@ -58,17 +85,47 @@ test('a new building gets 120 rooms at once; an empty one can be deleted, a leas
   await app.says('添加成功')
   await expect(app.title).toHaveText('物业')
 
-  await page.goto('/#/pages/realbox/vacancyf?property_id=458')
-  await expect(app.top.getByText('房间数 160')).toBeVisible()
-  await app.top.getByText('全部房间').click()
-  for (const entry of ['东楼', '6层', '天台房']) {
-    await app.top.getByRole('button', { name: entry, exact: true }).click()
+  await app.top.getByText('望江小筑').click()
+  await app.top.getByRole('button', { name: '房间管理' }).click()
+  await expect(app.top.getByText('房间数 120')).toBeVisible()
+  const find = async (name: string) => {
+    await app.top.getByRole('button', { name: '全部房间' }).click()
+    for (const entry of ['东楼', '6层', name]) {
+      await app.top.getByRole('button', { name: entry, exact: true }).click()
+    }
+    await app.top.getByRole('button', { name: `东楼-6层-${name}` }).click()
   }
-  await app.top.getByText('东楼-6层-天台房').click()
+  await find('天台房')
   await app.top.getByRole('button', { name: '编辑房间' }).click()
+  await expect(app.top.getByLabel('房间租金')).toHaveValue('1380.00')
   await app.top.getByLabel('房间名称').fill('空中花园')
   await submit(app)
   await expect(app.top.getByRole('heading', { name: '东楼-6层-空中花园' })).toBeVisible()
+  await page.goBack()
+  await page.goBack()
+
+  await manage('收款设置')
+  await app.top.getByLabel('微信账号').fill('wangjiang')
+  await app.top.getByRole('checkbox').click()
+  await app.top.getByRole('button', { name: '确认' }).click()
+  await manage('楼栋管理')
+  await app.top.getByLabel('删除北楼').click()
+  await confirm(page)
+  await expect(app.top.getByText('北楼')).toHaveCount(0)
+  await app.top.getByLabel('删除东楼').click()
+  await confirm(page)
+  await app.says('该楼栋还有120间房，不能删除')
+  await page.goBack()
+
+  await app.top.getByRole('button', { name: '房间管理' }).click()
+  await find('空中花园')
+  const remove = app.top.getByRole('button', { name: '删除房间' })
+  await expect(remove).toBeVisible()
+  await letFromElsewhere(app, page)
+  await remove.click()
+  await confirm(page)
+  await app.says('该房间还有未结束的合同，不能删除')
+  await expect(remove).toBeVisible()
 })
 
 test('a batch tells what is wrong, and coming back to it loses nothing', async ({ app, page }) => {
@@ -86,6 +143,10 @@ test('a batch tells what is wrong, and coming back to it loses nothing', async (
   await addFloors(app, '999999', '1')
   await app.says('一次最多添加500间房')
   await addFloors(app, '2', '3')
+  const lastCount = app.top.getByRole('spinbutton').last()
+  await lastCount.fill('')
+  await expect(app.top.getByText('共3间')).toBeVisible()
+  await lastCount.fill('3')
 
   const lastFloor = app.top.getByLabel('楼层', { exact: true }).last()
   await expect(lastFloor).toHaveValue('12')
@@ -196,7 +257,10 @@ test('a room can be edited while the directions cannot be had; its own deposit s
 
 test('templates are added, changed and deleted', async ({ app, page }) => {
   await app.start('pages/roombox/templatelist?property_id=503&tjiaaaflg=2', landlord, 'owner')
+  await app.fault('base.roomDirection', { code: 500 })
   await app.top.getByRole('button', { name: '添加模板' }).click()
+  await app.top.getByPlaceholder('加载失败，点击重试').click()
+  await expect(app.top.getByLabel('朝向')).toHaveValue('南')
   await submit(app)
   await app.says('请输入房间模板名')
   await app.top.getByLabel('房间模板').fill('阁楼')

@@ -27,3 +27,18 @@ test('one keyword finds what belongs together, and every hit leads on', async ({
   await app.top.getByRole('heading', { name: '物业管理' }).locator('..').getByRole('button').first().click()
   await expect(app.title).toHaveText('物业详情')
 })
+
+test('an answer that comes late does not replace a newer one', async ({ app, page }) => {
+  await app.start('pages/glo_search_he/index', '13800000001', 'owner')
+  const words = page.getByPlaceholder('关键字搜索')
+  await app.fault('property.globalSearch', { delay: 1000 })
+  const late = page.waitForResponse((answer) => decodeURI(answer.url()).includes('澄湖'))
+  await words.fill('澄湖公寓')
+  await words.press('Enter')
+  await words.fill('梧桐里')
+  await words.press('Enter')
+  await expect(app.top.getByText('梧桐里小院')).toBeVisible()
+  await (await late).finished()
+  await expect(app.top.getByText('梧桐里小院')).toBeVisible()
+  await expect(app.top.getByText('澄湖大道268号')).toHaveCount(0)
+})

@@ -87,6 +87,25 @@ test('a tab whose login has ended offers a new one', async ({ app, page }) => {
   await expect(app.title).toHaveText('登录')
 })
 
+test('who logs in after somebody else finds nothing of theirs', async ({ app, page }) => {
+  await app.start('', '13800000003', 'tenant')
+  await expect(app.top.getByText('A座-8层-806').first()).toBeVisible()
+  await app.fault('user.getUserInfo', { code: 1004 })
+  await page.getByRole('button', { name: '消息', exact: true }).click()
+  await page.getByRole('button', { name: '取消' }).click()
+  await page.getByRole('button', { name: '我的', exact: true }).click()
+  await page.getByRole('button', { name: '取消' }).click()
+  await app.top.getByText('暂未登录，前往登录').click()
+
+  await page.getByPlaceholder('请输入手机号或账号').fill('13800000004')
+  await page.getByPlaceholder('请输入登录密码').fill('123456')
+  await page.getByPlaceholder('图形验证码').fill('1234')
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(app.top.getByText('B座-5层-502').first()).toBeVisible()
+  await expect(app.top.getByText('A座-8层-806')).toHaveCount(0)
+})
+
 test('the shop opens without its adverts, and finds goods by category and words', async ({ app, page }) => {
   await app.fault('base.getAdList', { code: 500 })
   await app.start('pages/index/shop_index', '13800000003', 'tenant')

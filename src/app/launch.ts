@@ -1,4 +1,4 @@
-import { relaunch, switchTab, type Query, type RouteName } from '../framework'
+import { relaunch, type Query, type RouteName } from '../framework'
 import { isVerified, type UserInfo } from '../records/user'
 import { session } from '../services/session'
 import { setBottomTabBar } from '../services/tabTexts'
@@ -27,5 +27,6 @@ export function enterApp({ token, userInfo }: { token: string; userInfo?: UserIn
   }
   if (!isVerified(userInfo)) session.identity = 'tenant'
   setBottomTabBar()
-  switchTab(HOME)
+  // Not another user's tabs.
+  relaunch(HOME)
 }

@@ -53,6 +53,18 @@ test('a refused page is asked for again', async () => {
   expect(asked[2]!.sent.page).toBe(2)
 })
 
+test('a search that was refused starts from page 1 again', async () => {
+  const { list, asked } = openList()
+  await asked[0]!.answer(200, rows(1, 2))
+  list.query.word = 'b'
+  list.search()
+  await asked[1]!.answer(500)
+  list.next()
+  expect(asked[2]!.sent).toEqual({ word: 'b', page: 1, limit: 2 })
+  await asked[2]!.answer(200, rows(7))
+  expect(list.rows).toEqual(rows(7))
+})
+
 test('an answer that a newer load has overtaken is dropped', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2))
@@ -63,4 +75,17 @@ test('an answer that a newer load has overtaken is dropped', async () => {
   await asked[1]!.answer(200, rows(3, 4))
   await nextTick()
   expect([list.rows, list.status]).toEqual([rows(7), 'noMore'])
+})
+
+test('a refresh renews the pages so far and goes on from there', async () => {
+  const { list, asked } = openList()
+  await asked[0]!.answer(200, rows(1, 2))
+  list.next()
+  await asked[1]!.answer(200, rows(3, 4))
+  list.refresh()
+  expect(asked[2]!.sent).toEqual({ word: 'a', page: 1, limit: 4 })
+  await asked[2]!.answer(200, rows(1, 2, 3, 5))
+  expect([list.rows, list.status]).toEqual([rows(1, 2, 3, 5), 'more'])
+  list.next()
+  expect(asked[3]!.sent).toEqual({ word: 'a', page: 3, limit: 2 })
 })

@@ -42,11 +42,12 @@ export function usePagedList<T extends object, Q extends object = object>(
   let lastPage = 0
   let sentFilters: object = {}
 
-  async function load(number: number) {
+  /** Loads one page, or the first `pages` at once. */
+  async function load(number: number, pages = 1) {
     const mine = ++turn
     status.value = 'loading'
     const reply = await $https
-      .get<Rows<T>>(path(), { ...sentFilters, page: number, limit })
+      .get<Rows<T>>(path(), { ...sentFilters, page: number, limit: limit * pages })
       .catch((error) => {
         if (!(error instanceof NoAnswer)) throw error
       })
@@ -57,16 +58,17 @@ export function usePagedList<T extends object, Q extends object = object>(
     }
     const data = reply.data ?? []
     const added = Array.isArray(data) ? data : (data.list ?? [])
-    lastPage = number
+    lastPage = number + pages - 1
     rows.value = number === 1 ? added : [...rows.value, ...added]
     count.value = Array.isArray(data) ? rows.value.length : (data.count ?? 0)
-    status.value = added.length < limit ? 'noMore' : 'more'
+    status.value = added.length < limit * pages ? 'noMore' : 'more'
     isNew.value = false
     loaded?.(rows.value)
   }
 
   function reload() {
     sentFilters = { ...toRaw(query) }
+    lastPage = 0
     return load(1)
   }
 
@@ -88,6 +90,8 @@ export function usePagedList<T extends object, Q extends object = object>(
       scrollToTop(page as Parameters<typeof scrollToTop>[0])
       return reload()
     },
+    /** Renews the rows so far, which keep their place. */
+    refresh: () => load(1, Math.max(1, lastPage)),
     async next() {
       if (status.value === 'more' || status.value === 'failed') await load(lastPage + 1)
     },

@@ -26,10 +26,12 @@ test('it waits for uploads, sends once, and then says so, announces and goes on'
   const stop = onEvent('saved', heard)
   const then = vi.fn()
   const send = vi.fn(() => reply(200, '保存成功'))
+  let picture = ''
   const upload = new Promise<void>((resolve) => setTimeout(resolve, 500))
-  page.pending.add(upload)
+  page.pending.add(upload.then(() => (picture = 'a.jpg')))
 
-  const submission = { send, events: ['saved'], then }
+  const check = () => firstMissing([picture, '请上传图片'])
+  const submission = { check, send, events: ['saved'], then }
   result.submit(submission)
   result.submit(submission)
   await vi.advanceTimersByTimeAsync(400)

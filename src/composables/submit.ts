@@ -30,15 +30,19 @@ export function useSubmit() {
 
   async function submit<T>({ delay = 1000, mask = 'loading', events = [], ...submission }: Submission<T>) {
     if (busy.value) return
-    const wrong = submission.check?.()
-    if (wrong) return toast(wrong)
-
     busy.value = true
     let accepted = false
     try {
+      // The check may ask for a picture that is still on its way.
+      if (page.pending.size) {
+        loading.show(mask)
+        await Promise.allSettled(page.pending)
+        loading.hide()
+      }
+      const wrong = submission.check?.()
+      if (wrong) return toast(wrong)
       if (submission.ask && !(await ask(submission.ask))) return
       loading.show(mask)
-      await Promise.allSettled(page.pending)
       const reply = await submission.send()
       accepted = reply.code === 200
       toast(

@@ -5,7 +5,9 @@ import type { UserInfo } from '../records/user'
 
 /** Renews the stored user record; `false` when the service refuses it. */
 export async function refreshUser() {
+  const { token } = session
   const { code, data } = await $https.get<UserInfo>($api.user.getUserInfo)
-  if (code === 200) session.user = data
+  // A late answer must not bring back who has logged out.
+  if (code === 200 && session.token === token) session.user = data
   return code === 200
 }

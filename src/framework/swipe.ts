@@ -24,5 +24,10 @@ export function useSwipeBack(isOff: () => boolean) {
       move(currentTarget as HTMLElement, 0)
       if (distance > 100) systemBack()
     },
+    /** The phone has taken the gesture for itself. */
+    touchcancelPassive({ currentTarget }: TouchEvent) {
+      start = undefined
+      move(currentTarget as HTMLElement, 0)
+    },
   }
 }

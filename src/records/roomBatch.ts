@@ -21,8 +21,9 @@ export interface FloorOfNewRooms extends WithTemplate {
 
 export const MOST_ROOMS_AT_ONCE = 500
 
-export const countNewRooms = (floors: { fangNum: number }[]) =>
-  floors.reduce((sum, { fangNum }) => sum + fangNum, 0)
+/** A count is empty text while it is being typed anew. */
+export const countNewRooms = (floors: { fangNum: number | '' }[]) =>
+  floors.reduce((sum, { fangNum }) => sum + Number(fangNum), 0)
 
 /** What keeps the plan from going on. */
 export function problemOf(floors: FloorPlan[]) {

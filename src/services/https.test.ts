@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { messages, relaunch, setupPages, setupStorage, storage, topPage } from '../framework'
 import { $api, type Path } from './api'
 import { $https, NoAnswer } from './https'
+import { offerLogin } from './session'
 
 const fetched = vi.fn<typeof fetch>()
 const answers = (body: unknown) =>
@@ -63,6 +64,17 @@ test.each([
   expect(storage.get('user_shenfId')).toEqual({ identityName: 'tenant' })
   expect([messages.question.value?.text, topPage.value?.route]).toEqual([question, page])
   messages.question.value?.answer(false)
+})
+
+test('a lost login is offered once, whatever finds out', async () => {
+  answers({ code: 1001, msg: '', data: null })
+  await $https.post('any' as Path as never)
+  offerLogin()
+  messages.question.value?.answer(true)
+  await new Promise((resolve) => setTimeout(resolve))
+  offerLogin()
+  await new Promise((resolve) => setTimeout(resolve))
+  expect([messages.question.value, topPage.value?.route]).toEqual([undefined, 'pages/login/login'])
 })
 
 test('the answer to an old login does not end a newer one', async () => {

@@ -24,7 +24,9 @@ let sessionId = ''
 function takeSessionId() {
   const stored = storage.get<string>('session')
   if (stored?.length === 32) return stored
-  const created = crypto.randomUUID().replaceAll('-', '')
+  // `randomUUID` is missing where the app comes over plain http.
+  const bytes = crypto.getRandomValues(new Uint8Array(16))
+  const created = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')
   storage.set('session', created)
   return created
 }

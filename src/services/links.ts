@@ -8,7 +8,17 @@ import { isRoute, openPage, toast } from '../framework'
 export function openLink(address: string) {
   const [route = '', query = ''] = address.trim().replace(/^\//, '').split('?')
   if (isRoute(route)) return openPage(route, Object.fromEntries(new URLSearchParams(query)))
-  const url = URL.canParse(address) ? new URL(address) : undefined
-  if (url?.protocol === 'https:' || url?.protocol === 'http:') return openAddress(url.href)
+  const url = readWebAddress(address)
+  if (url) return openAddress(url.href)
   if (address) toast('链接无法打开')
+}
+
+/** Nothing where the text is no web address. (`URL.canParse` is missing on iPhones before iOS 17.) */
+export function readWebAddress(text: string) {
+  try {
+    const url = new URL(text)
+    return /^https?:$/.test(url.protocol) ? url : undefined
+  } catch {
+    return undefined
+  }
 }

@@ -41,11 +41,19 @@ export const session = {
   },
 }
 
+const isAtLogin = () => topPage.value?.route === 'pages/login/login'
+
 export function openLogin() {
-  if (topPage.value?.route !== 'pages/login/login') relaunch('pages/login/login')
+  if (!isAtLogin()) relaunch('pages/login/login')
 }
 
-/** Offers the login page to a user who has lost the login. */
+let isOffered = false
+
+/** Offers the login page to a user who has lost the login; once, however many requests find out. */
 export async function offerLogin(text = '你处于未登录状态，是否前往登录？') {
-  if (await ask(text, { confirm: '登录' })) openLogin()
+  if (isOffered || isAtLogin()) return
+  isOffered = true
+  const accepted = await ask(text, { confirm: '登录' })
+  isOffered = false
+  if (accepted) openLogin()
 }
