@@ -38,6 +38,9 @@ const vantStyles = readdirSync('node_modules/vant/es', { withFileTypes: true })
   .filter((entry) => entry.isDirectory() && existsSync(`node_modules/vant/es/${entry.name}/style/index.mjs`))
   .map((entry) => `vant/es/${entry.name}/style/index`)
 
+/** Tests leave the declarations alone: the type check reads them at the same time. */
+const declarations = (file: string) => !process.env.VITEST && file
+
 const port = Number(process.env.PORT ?? 5173)
 
 export default defineConfig({
@@ -46,13 +49,13 @@ export default defineConfig({
     autoImport({
       imports: ['vue'],
       dirs: ['src/framework', 'src/device', 'src/services', 'src/records', 'src/composables'],
-      dts: 'src/auto-imports.d.ts',
+      dts: declarations('src/auto-imports.d.ts'),
       vueTemplate: true,
     }),
     components({
       dirs: ['src/components'],
       resolvers: [VantResolver(), iconsResolver({ prefix: 'i', enabledCollections: ['ph'] })],
-      dts: 'src/components.d.ts',
+      dts: declarations('src/components.d.ts'),
     }),
     icons({ compiler: 'vue3' }),
     screens,

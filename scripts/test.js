@@ -62,18 +62,19 @@ async function unitTests() {
 }
 
 async function browserTests() {
-  if (!(await plain('build', 'vite', 'build'))) return
   const isGood = await check('browser tests', 'playwright', 'test')
   const failed = count('browser.json', ({ stats }) => [stats.expected + stats.flaky, stats.unexpected])
   if (!isGood && !failed) totals.failed++
 }
 
+// The build goes first: it writes declarations that the type check reads.
+const isBuilt = await plain('build', 'vite', 'build')
 await Promise.all([
   plain('format', 'prettier', '--check', '--log-level=warn', '.'),
   plain('lint', 'eslint', '.'),
   plain('types', 'vue-tsc', '--noEmit'),
   unitTests(),
-  browserTests(),
+  isBuilt && browserTests(),
 ])
 
 console.log(`\n${totals.passed} passed, ${totals.failed} failed`)

@@ -65,7 +65,6 @@ declare global {
   const flatPrice: typeof import('./records/contract').flatPrice
   const floorName: typeof import('./records/building').floorName
   const floorOptions: typeof import('./records/building').floorOptions
-  const floors: typeof import('./records/floor').floors
   const flowTypes: typeof import('./records/finance').flowTypes
   const formatDate: typeof import('./records/date').formatDate
   const getCurrentInstance: typeof import('vue').getCurrentInstance
@@ -217,7 +216,6 @@ declare global {
   const tabItems: typeof import('./framework/tabs').tabItems
   const termsOf: typeof import('./records/roomTerms').termsOf
   const toBig: typeof import('./records/money').toBig
-  const toFileName: typeof import('./device/files').toFileName
   const toRaw: typeof import('vue').toRaw
   const toRef: typeof import('vue').toRef
   const toRefs: typeof import('vue').toRefs
@@ -230,7 +228,6 @@ declare global {
   const unref: typeof import('vue').unref
   const useAttrs: typeof import('vue').useAttrs
   const useBackToClose: typeof import('./framework/page').useBackToClose
-  const useCountedProperties: typeof import('./composables/countedProperties').useCountedProperties
   const useCssModule: typeof import('vue').useCssModule
   const useCssVars: typeof import('vue').useCssVars
   const useDeviceCode: typeof import('./composables/deviceCode').useDeviceCode
