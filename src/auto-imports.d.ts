@@ -234,12 +234,15 @@ declare global {
   const useHandoff: typeof import('./framework/handoff').useHandoff
   const useId: typeof import('vue').useId
   const useLater: typeof import('./framework/page').useLater
+  const useLinkedSide: typeof import('./composables/linkedSide').useLinkedSide
   const useLogin: typeof import('./composables/login').useLogin
   const useLostLogin: typeof import('./composables/lostLogin').useLostLogin
   const useModel: typeof import('vue').useModel
   const usePage: typeof import('./framework/page').usePage
   const usePagedList: typeof import('./composables/pagedList').usePagedList
   const usePayment: typeof import('./composables/payment').usePayment
+  const usePrompt: typeof import('./composables/prompt').usePrompt
+  const usePropertyOptions: typeof import('./composables/propertyOptions').usePropertyOptions
   const useRecord: typeof import('./composables/record').useRecord
   const useRoomCounts: typeof import('./composables/roomCounts').useRoomCounts
   const useSiteInfo: typeof import('./composables/siteInfo').useSiteInfo
@@ -648,12 +651,15 @@ declare module 'vue' {
     readonly useHandoff: UnwrapRef<typeof import('./framework/handoff')['useHandoff']>
     readonly useId: UnwrapRef<typeof import('vue')['useId']>
     readonly useLater: UnwrapRef<typeof import('./framework/page')['useLater']>
+    readonly useLinkedSide: UnwrapRef<typeof import('./composables/linkedSide')['useLinkedSide']>
     readonly useLogin: UnwrapRef<typeof import('./composables/login')['useLogin']>
     readonly useLostLogin: UnwrapRef<typeof import('./composables/lostLogin')['useLostLogin']>
     readonly useModel: UnwrapRef<typeof import('vue')['useModel']>
     readonly usePage: UnwrapRef<typeof import('./framework/page')['usePage']>
     readonly usePagedList: UnwrapRef<typeof import('./composables/pagedList')['usePagedList']>
     readonly usePayment: UnwrapRef<typeof import('./composables/payment')['usePayment']>
+    readonly usePrompt: UnwrapRef<typeof import('./composables/prompt')['usePrompt']>
+    readonly usePropertyOptions: UnwrapRef<typeof import('./composables/propertyOptions')['usePropertyOptions']>
     readonly useRecord: UnwrapRef<typeof import('./composables/record')['useRecord']>
     readonly useRoomCounts: UnwrapRef<typeof import('./composables/roomCounts')['useRoomCounts']>
     readonly useSiteInfo: UnwrapRef<typeof import('./composables/siteInfo')['useSiteInfo']>
