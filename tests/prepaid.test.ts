@@ -62,6 +62,7 @@ test('money goes onto a meter and back, and the log and the list know it', async
 })
 
 test('a meter is charged by unit or by scheme', async ({ app, page }) => {
+  await app.fault('programfan.electricPlanList', { code: 500 })
   await app.start(LIST, '13800000001', 'owner')
   const row = meter(app, '阁楼电表')
   await row.getByText('居民用电').click()
@@ -76,6 +77,7 @@ test('a meter is charged by unit or by scheme', async ({ app, page }) => {
   await row.getByText('2.50').click()
   await page.getByRole('radio', { name: '计费方案' }).click()
   await page.getByRole('button', { name: '计费方案' }).click()
+  await page.getByText('点击重试').click()
   await page.getByRole('button', { name: '尖峰平谷电价' }).click()
   await page.getByRole('button', { name: '设置', exact: true }).click()
   await expect(row).toContainText('尖峰平谷电价电费方案')
