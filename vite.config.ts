@@ -19,7 +19,7 @@ const standIn: Plugin = {
     server.middlewares.use(async (request, response, next) => {
       if (!/^\/(api|pay)\//.test(request.url ?? '')) return next()
       try {
-        const service = (await server.ssrLoadModule('/service/server.ts')) as Service
+        const service = (await server.ssrLoadModule('/stand-in/server.ts')) as Service
         service.standInService(request, response, next)
       } catch (error) {
         next(error)
@@ -28,7 +28,7 @@ const standIn: Plugin = {
   },
   async configurePreviewServer({ middlewares }) {
     const { module } = await runnerImport<Service>(
-      fileURLToPath(new URL('service/server.ts', import.meta.url)),
+      fileURLToPath(new URL('stand-in/server.ts', import.meta.url)),
     )
     middlewares.use(module.standInService)
   },
@@ -73,7 +73,7 @@ export default defineConfig({
   build: { target: 'es2022', chunkSizeWarningLimit: 700, cssCodeSplit: false, modulePreload: false },
   test: {
     environment: 'happy-dom',
-    include: ['{src,service}/**/*.test.ts'],
+    include: ['{src,stand-in}/**/*.test.ts'],
     server: { deps: { inline: ['vant'] } },
   },
 })

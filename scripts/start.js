@@ -5,7 +5,7 @@ goToProject()
 installPackages()
 
 const { createServer, runnerImport } = await import('vite')
-const { module } = await runnerImport('./service/accounts.ts')
+const { module } = await runnerImport('./stand-in/account/accounts.ts')
 const server = await createServer()
 await server.listen()
 

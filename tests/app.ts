@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { test as base, expect, type Page } from '@playwright/test'
-import { accounts, password } from '../service/accounts'
-import type { Fault } from '../service/faults'
+import { accounts, password } from '../stand-in/account/accounts'
+import type { Fault } from '../stand-in/faults'
 
 export { expect }
 export type Side = 'owner' | 'tenant'
@@ -46,7 +46,7 @@ export class App {
     return (await answer.json()).data
   }
 
-  /** Orders a trouble for one of the next requests (see service/faults.ts). */
+  /** Orders a trouble for one of the next requests (see stand-in/faults.ts). */
   fault(endpoint: string, fault: Omit<Fault, 'endpoint'>) {
     return this.request('stand-in/fault', { endpoint, ...fault })
   }

@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { connect } from '../testing'
+
+test('an account closes only when no lease is open', async () => {
+  for (const token of ['demo-token-1', 'demo-token-4']) {
+    expect((await connect(token)('login.cancellation')).msg).toContain('未结束的合同')
+  }
+  const ask = connect('demo-token-10')
+  expect((await ask('login.cancellation')).code).toBe(200)
+  expect((await ask('user.getUserInfo')).code).toBe(1001)
+})
+
+test('a new number must be free, and keeps the homes', async () => {
+  const ask = connect('demo-token-3', 'tenant')
+  const move = (mobile: string) => ask('user.modifyMobile', { mobile, sms_code: '123456' })
+  expect((await move('13800000001')).msg).toBe('该手机号已被其他账号使用')
+  expect((await move('13700000000')).code).toBe(200)
+  expect((await ask('tenantlink.tenDataStatistics')).data).toHaveLength(2)
+})

@@ -1,0 +1,39 @@
+import { randomInt } from 'node:crypto'
+import { refuse, type Call } from '../call'
+import { captchaPicture } from './pictures/captcha'
+
+const digits = (length: number) => String(randomInt(10 ** length)).padStart(length, '0')
+
+/** Answers that always pass, for trying out and for tests. */
+const openCaptcha = '1234'
+const openCode = '123456'
+
+export function newCaptcha({ world }: Call) {
+  world.captcha = digits(4)
+  return captchaPicture(world.captcha)
+}
+
+/** A captcha can be answered once. */
+export function checkCaptcha({ world, data }: Call) {
+  const expected = world.captcha
+  world.captcha = ''
+  if (data.verify_code !== openCaptcha && (!expected || data.verify_code !== expected))
+    refuse('图形验证码错误')
+}
+
+const purposes: Record<string, string> = { 1: '登录', 2: '修改手机号', 3: '修改密码', identity: '实名认证' }
+
+/** Sends an SMS code: it appears in the console of the service. */
+export function sendCode({ world }: Call, purpose: string, mobile: string) {
+  if (!/^1\d{10}$/.test(mobile)) refuse('请输入正确的手机号')
+  const code = digits(6)
+  world.codes.set(`${purpose} ${mobile}`, code)
+  console.info(`SMS to ${mobile}: ${purposes[purpose]}验证码 ${code}`)
+}
+
+export function checkCode({ world, data }: Call, purpose: string, mobile: string) {
+  const key = `${purpose} ${mobile}`
+  const code = String(data.sms_code)
+  if (code !== openCode && code !== world.codes.get(key)) refuse('短信验证码错误')
+  world.codes.delete(key)
+}

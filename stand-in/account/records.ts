@@ -1,0 +1,56 @@
+export interface User {
+  id: number
+  /** Empty after a logout. */
+  token: string
+  mobile: string
+  username: string
+  avatar: string
+  password: string
+  pay_password: string
+  onoff_password: string
+  organize_auth: number
+  is_bind_gzh: boolean
+  identity?: Identity
+}
+
+/** A real-name submission; its verdict follows from it (users.ts). */
+export interface Identity {
+  username: string
+  idcard_number: string
+  idcard_front_photo: string
+  idcard_back_photo: string
+  /** When the SMS check passed and the review began, in milliseconds. */
+  submitted?: number
+}
+
+/** What a landlord lets another user do. */
+export interface Grant {
+  id: number
+  owner_id: number
+  user_id: number
+  rules: { property_id: number; rule_id: number[] }[]
+}
+
+declare module '../call' {
+  interface Call {
+    /** Who is logged in. Only the keys in `open` (see routes.ts) are answered without a login. */
+    user: User
+  }
+}
+
+declare module '../world' {
+  interface World {
+    captcha: string
+    /** SMS codes by type and number. */
+    codes: Map<string, string>
+    users: User[]
+    grants: Grant[]
+  }
+}
+
+export const records = () => ({
+  captcha: '',
+  codes: new Map<string, string>(),
+  users: [],
+  grants: [],
+})

@@ -1,0 +1,50 @@
+import type { Dice } from '../../dice'
+import type { World } from '../../world'
+import { accounts, password } from '../accounts'
+import type { Identity } from '../records'
+
+const families = [...'王李张刘陈杨黄赵周吴徐孙马朱胡郭何高林罗郑梁谢宋唐许邓冯韩曹彭曾肖田董潘袁蔡蒋余']
+const givenNames =
+  '梓涵 思远 雨桐 浩然 欣怡 俊杰 诗琪 子墨 佳宁 文博 晓彤 宇航 雅静 建平 春燕 志明 丽娟 国栋 海燕 明辉 婷婷 嘉豪 梦瑶 天宇 若曦 晨曦 立新 秀英 振华 小雨 一凡 可心 瑞雪 安然 思琪 子健'.split(
+    ' ',
+  )
+
+export const personName = (dice: Dice) => dice.pick(families) + dice.pick(givenNames)
+
+const avatars = [2, 1, 4, 3, 0, 7, 5, 10, 6, 13]
+
+/** The last digit of the number decides the verdict (../users.ts). */
+const verified = '330100199001010002'
+const cards: Record<string, string | undefined> = {
+  '13800000003': undefined,
+  '13800000005': undefined,
+  '13800000006': '330100199001010001',
+  '13800000007': '330100199001010003',
+}
+
+const identity = (username: string, idcard_number: string): Identity => ({
+  username,
+  idcard_number,
+  idcard_front_photo: '/api/files/idcard-front.svg',
+  idcard_back_photo: '/api/files/idcard-back.svg',
+  submitted: 0,
+})
+
+export function addPeople(world: World) {
+  accounts.forEach(({ mobile, name }, index) => {
+    const card = mobile in cards ? cards[mobile] : verified
+    world.users.push({
+      id: index + 1,
+      token: `demo-token-${index + 1}`,
+      mobile,
+      username: name,
+      avatar: avatars[index] ? `/api/files/avatar-${avatars[index]}.svg` : '',
+      password,
+      pay_password: index === 0 ? password : '',
+      onoff_password: index === 0 ? password : '',
+      organize_auth: index === 0 ? 2 : 0,
+      is_bind_gzh: index === 0,
+      identity: card ? identity(name, card) : undefined,
+    })
+  })
+}

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import type { Fields } from '../call'
+import { today } from '../dates'
+import { connect } from '../testing'
+
+test('money that moves is a payment, and payments add up by day and by month', async () => {
+  const ask = connect('demo-token-1')
+  const rows = async (list: string, data: object = {}): Promise<Fields[]> => (await ask(list, data)).data.list
+  const time = `${today()} - ${today()}`
+  const sums = async () => {
+    const [[day], [month]] = [
+      await rows('bill.dayReport', { time }),
+      await rows('bill.monthReport', { time }),
+    ]
+    expect({ ...day, day: undefined }).toEqual({ ...month, month: undefined, day: undefined })
+    return day ?? {}
+  }
+  const refunds = () => rows('bill.financialList', { financial_type: 'device_refund', time })
+  const before = await sums()
+  // What a meter uses up has been paid before.
+  expect(await refunds()).toEqual([])
+
+  const [bill] = await rows('bill.billList', { type: 6 })
+  await ask('bill.confirmReceive', { amount: 100, pay_method: '4' }, bill?.id)
+  const meters = await rows('hardware.getElectricMeterList', { limit: 1000 })
+  const prepaid = meters.find(({ charge_type }) => charge_type === 2)
+  await ask('hardware.eleMeterRecharge', { amount: 50 }, prepaid?.id)
+  await ask('hardware.eleMeterRefund', { amount: 20 }, prepaid?.id)
+
+  expect(await refunds()).toMatchObject([{ amount: '20.00', financial_type_text: '设备退费' }])
+  const [received] = await rows('bill.financialList', { financial_type: 'bill_confirm_receive' })
+  expect(received).toMatchObject({ amount: '100.00', room_name: bill?.full_room_name })
+  const after = await sums()
+  expect(after).toMatchObject({ device_recharge_amount: '50.00', device_refund_amount: '20.00' })
+  expect(Number(after.total_amount)).toBeCloseTo(Number(before.total_amount) + 130)
+})

@@ -1,0 +1,122 @@
+import { own } from '../../access'
+import { matches, pageOf, type Call, type Handlers } from '../../call'
+import { contractRoom } from '../../leases/contracts'
+import { money, sum } from '../../money'
+import { fullRoomName } from '../../places'
+
+const types = {
+  bill_pay: '线上支付',
+  bill_confirm_receive: '线下收款',
+  device_recharge: '设备费用充值',
+  device_refund: '设备退费',
+}
+
+interface Flow {
+  property_id: number
+  type: keyof typeof types
+  room_name: string
+  amount: number
+  remark: string
+  add_time: string
+}
+
+/** What came in for bills and onto prepaid meters, and what went back. */
+function flows(call: Call): Flow[] {
+  const { world } = call
+  const contracts = new Map(world.contracts.map((contract) => [contract.id, contract]))
+  const paid = own(call, world.bills).flatMap((bill) => {
+    const contract = contracts.get(bill.contract_id)
+    const room_name = contract ? contractRoom(world, contract) : ''
+    return (bill.payments ?? []).map(({ amount, pay_type, time }) => ({
+      property_id: bill.property_id,
+      type: pay_type === '1' ? ('bill_pay' as const) : ('bill_confirm_receive' as const),
+      room_name,
+      amount,
+      remark: `账单周期${bill.start_date}至${bill.end_date}`,
+      add_time: time,
+    }))
+  })
+  const meters = new Map(own(call, world.meters).map((meter) => [meter.id, meter]))
+  const moved = world.balanceChanges.filter(({ note }) => note !== '每日用量扣费')
+  const prepaid = moved.flatMap(({ meter_id, amount, note, add_time }) => {
+    const meter = meters.get(meter_id)
+    const room = world.rooms.find(({ id }) => id === meter?.room_id)
+    return meter
+      ? {
+          property_id: meter.property_id,
+          type: Number(amount) > 0 ? ('device_recharge' as const) : ('device_refund' as const),
+          room_name: room ? fullRoomName(world, room) : '',
+          amount: Math.abs(Number(amount)),
+          remark: note,
+          add_time,
+        }
+      : []
+  })
+  return [...paid, ...prepaid]
+}
+
+/** Days from one date to another, a month such as "2026-3", or any time. */
+function within(time: string) {
+  const [from = '', to] = time.split(' - ')
+  const month = from.replace(/-(\d)$/, '-0$1')
+  return (moment: string) => (to ? from <= moment && moment.slice(0, 10) <= to : moment.startsWith(month))
+}
+
+/** The flows that a page asks for, the latest first. */
+function wanted(call: Call) {
+  const { property_id, financial_type, time } = call.data
+  const inTime = within(time ?? '')
+  return flows(call)
+    .filter(
+      (flow) =>
+        matches(property_id, flow.property_id) &&
+        (!financial_type || financial_type.split(',').includes(flow.type)) &&
+        inTime(flow.add_time),
+    )
+    .sort((one, other) => other.add_time.localeCompare(one.add_time))
+}
+
+function report(call: Call, period: 'day' | 'month') {
+  const groups = new Map<string, Flow[]>()
+  for (const flow of wanted(call)) {
+    const name = flow.add_time.slice(0, period === 'day' ? 10 : 7)
+    groups.set(name, [...(groups.get(name) ?? []), flow])
+  }
+  const { count, list } = pageOf([...groups], call.data)
+  const rows = list.map(([name, group]) => {
+    const total = (type: Flow['type']) =>
+      sum(group.filter((flow) => flow.type === type).map((flow) => flow.amount))
+    const [pay, receive, recharge, refund] = [
+      total('bill_pay'),
+      total('bill_confirm_receive'),
+      total('device_recharge'),
+      total('device_refund'),
+    ]
+    return {
+      [period]: name,
+      total_amount: money(pay + receive + recharge - refund),
+      bill_pay_amount: money(pay),
+      bill_confirm_receive_amount: money(receive),
+      device_recharge_amount: money(recharge),
+      device_refund_amount: money(refund),
+    }
+  })
+  return { count, list: rows }
+}
+
+export const finance: Handlers<'bill'> = {
+  financialList(call) {
+    const { count, list } = pageOf(wanted(call), call.data)
+    return {
+      count,
+      list: list.map(({ type, amount, ...flow }) => ({
+        ...flow,
+        financial_type: type,
+        financial_type_text: types[type],
+        amount: money(amount),
+      })),
+    }
+  },
+  dayReport: (call) => report(call, 'day'),
+  monthReport: (call) => report(call, 'month'),
+}

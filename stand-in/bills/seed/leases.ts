@@ -1,0 +1,178 @@
+import { personName } from '../../account/seed/people'
+import { prices } from '../../charges/prices'
+import { addDays, addMonths, daysBetween, today } from '../../dates'
+import { dice, type Dice } from '../../dice'
+import { contractNumber, openTerms } from '../../leases/contracts'
+import type { Contract } from '../../leases/records'
+import { lessee } from '../../leases/seed/lessee'
+import { useOver } from '../../meters/meters'
+import type { Meter } from '../../meters/records'
+import { money, round } from '../../money'
+import { fullRoomName } from '../../places'
+import type { Property, Room } from '../../properties/records'
+import type { Plan } from '../../properties/seed/plans'
+import { add, type World } from '../../world'
+import { collect, totals } from '../bills'
+import type { Bill, MeterCharge } from '../records'
+
+const companies = ['拾光花艺工作室', '禾木设计工作室', '清语茶舍']
+
+/** The leases of a property's rooms in every state, with their bills. What happens to a room is the same every day. */
+export function addLeases(world: World, property: Property, plan: Plan) {
+  const since = addMonths(today(), -plan.history)
+  const meters = world.meters.filter(({ property_id }) => property_id === property.id)
+  const rooms = world.rooms.filter(({ property_id }) => property_id === property.id)
+  const unsettled: Bill[] = []
+
+  for (const [index, room] of rooms.entries()) {
+    const random = dice(room.id)
+    const metered = meters.filter(({ room_id }) => room_id === room.id)
+    const lease = (status: Contract['status'], start: string, more: Partial<Contract> = {}) => {
+      const contract = addContract(world, random, room, status, start, more)
+      return status === '2' || status === '3' ? addBills(world, contract, metered, since) : []
+    }
+
+    const resident = plan.homes?.[fullRoomName(world, room)]
+    if (resident) {
+      const user = world.users.find(({ mobile }) => mobile === resident)
+      const lessee_info = [lessee(world, user?.username ?? '', resident)]
+      const [newest, , ...older] = lease('2', addDays(addMonths(today(), -5), -2), { lessee_info }).reverse()
+      if (newest) collect(newest, 500, '1', '')
+      older.forEach((bill) => pay(random, bill))
+      continue
+    }
+
+    const fate = (index * 37 + 90) % 100
+    const start = addDays(today(), -random.between(0, 364))
+    const left = fate < 88 ? addDays(start, -random.between(1, 20)) : addDays(today(), -random.between(2, 75))
+    const former = { end_date: left, end_remark: '租期届满，房屋已交还' }
+    lease('3', addDays(addMonths(left, -12), 1), former).forEach((bill) => pay(random, bill))
+    if (fate < 82) unsettled.push(...lease('2', start))
+    else if (fate < 85) lease('1', addDays(today(), random.between(0, 9)))
+    else if (fate < 88) lease('4', addDays(today(), random.between(0, 9)), { sign_type: 1 })
+    else if (fate > 97) lease('5', addDays(today(), -30), { end_remark: '租客临时变更计划' })
+  }
+  settle(unsettled)
+}
+
+function addContract(
+  world: World,
+  random: Dice,
+  room: Room,
+  status: Contract['status'],
+  start_date: string,
+  more: Partial<Contract>,
+) {
+  const lessee_info = [lessee(world, personName(random))]
+  if (random.chance(0.15)) lessee_info.push(lessee(world, personName(random), undefined, '2'))
+  const company = random.chance(0.04) && { contract_type: 2, company_name: random.pick(companies) }
+  return add(world, world.contracts, {
+    ...openTerms,
+    ...company,
+    property_id: room.property_id,
+    room_id: room.id,
+    status,
+    contract_number: contractNumber(world.lastId + 1, start_date),
+    lessee_info,
+    start_date,
+    end_date: addDays(addMonths(start_date, 12), -1),
+    bill_payment_day: 7,
+    pay_method_f: room.pay_method_f,
+    pay_method_y: room.pay_method_y,
+    room_rent: room.room_rent,
+    room_deposit: room.room_rent,
+    overdue_fine: '0.05',
+    sign_time: status === '1' || status === '4' ? '' : `${addDays(start_date, -3)} 10:20:00`,
+    end_remark: '',
+    add_date: addDays(start_date < today() ? start_date : today(), -3),
+    ...more,
+  })
+}
+
+/** One bill for each period that has begun; its meter charges are those of the period before. */
+function addBills(world: World, contract: Contract, meters: Meter[], since: string) {
+  const months = contract.pay_method_f || 1
+  const until = contract.end_date < today() ? contract.end_date : today()
+  const bills: Bill[] = []
+  let before: { start_date: string; end_date: string } | undefined
+  for (let next = contract.start_date, count = 1; next <= until; count++) {
+    const start_date = next
+    next = addMonths(contract.start_date, count * months)
+    const period = { start_date, end_date: addDays(next, -1) }
+    const charged = before
+    before = period
+    if (start_date < since) continue
+    const charge = (kind: Meter['kind']) =>
+      charged
+        ? meters
+            .filter((meter) => meter.kind === kind && meter.charge_type === 1)
+            .map((meter) => read(world, meter, charged))
+        : []
+    const bill = add(world, world.bills, {
+      property_id: contract.property_id,
+      contract_id: contract.id,
+      bill_type: charged ? '4' : '1',
+      ...period,
+      cutoff_date: addDays(start_date, contract.bill_payment_day),
+      rent_fee: Number(contract.room_rent) * months,
+      deposit_fee: charged ? 0 : Number(contract.room_deposit),
+      electricity_fee_list: charge('electric'),
+      water_fee_list: charge('water'),
+      other_fee_info: [{ fee_name: '宽带费', fee_amount: money(30 * months) }],
+      other_derate_info: [],
+      received_amount: 0,
+      pay_type: '',
+      pay_method: '',
+      handler: '',
+      handle_time: '',
+      is_urge: '',
+      receipt_status: '1',
+      invoice_status: '1',
+      invalid_remark: '',
+      remark: '',
+      status: '1',
+    })
+    bills.push(bill)
+  }
+  return bills
+}
+
+/** Most bills are paid; of the latest many are still open, and a few older ones are late or void. */
+function settle(bills: Bill[]) {
+  const random = dice(1)
+  const ageOf = (bill: Bill) => daysBetween(bill.start_date, today())
+  const latest = bills.filter((bill) => ageOf(bill) <= 7)
+  latest.forEach((bill, index) => (bill.status = (['1', '0', '1', '2', '1'] as const)[index % 5] ?? '1'))
+  const older = bills.filter((bill) => ageOf(bill) > 7).reverse()
+  for (const [index, bill] of older.entries()) {
+    if (index % 40 === 3) Object.assign(bill, { status: '4', invalid_remark: '金额有误，已重新开具' })
+    else if (index % 20 !== 0 || ageOf(bill) > 62) pay(random, bill)
+  }
+}
+
+function pay(random: Dice, bill: Bill) {
+  const pay_method = String(random.between(1, 4))
+  const handler = random.chance(0.5) ? '陈思雨' : ''
+  const yesterday = addDays(today(), -1)
+  const day = addDays(bill.start_date, random.between(0, 6))
+  const time = `${String(8 + (bill.id % 12)).padStart(2, '0')}:32:08`
+  collect(bill, totals(bill).amount, pay_method, handler, `${day < yesterday ? day : yesterday} ${time}`)
+  bill.receipt_status = random.chance(0.3) ? '2' : '1'
+  bill.invoice_status = random.chance(0.2) ? '2' : '1'
+}
+
+function read(world: World, meter: Meter, period: { start_date: string; end_date: string }): MeterCharge {
+  const start_num = Number(meter.read_num)
+  const use_num = useOver(meter, period.start_date, period.end_date)
+  const end_num = round(start_num + use_num)
+  meter.read_num = money(end_num)
+  return {
+    id: ++world.lastId,
+    device_id: meter.id,
+    ...period,
+    start_num,
+    end_num,
+    use_num,
+    price: prices[meter.kind],
+  }
+}

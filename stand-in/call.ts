@@ -1,0 +1,87 @@
+import type { endpoints } from '../src/app/endpoints'
+import type { World } from './world'
+
+export interface Upload {
+  type: string
+  bytes: Buffer
+}
+
+/** What a request sends; its handler checks it. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+export type Fields = Record<string, any>
+
+/** One request, as a handler sees it. */
+export interface Call {
+  world: World
+  /** The id at the end of the path, and the second one where a path has two. */
+  id: string
+  secondId: string
+  /** The fields of the query, and of a JSON body or a form. */
+  data: Fields
+  file?: Upload
+}
+
+export interface Answer {
+  code: number
+  msg: string
+  data: unknown
+}
+
+type Table = typeof endpoints
+export type Group = keyof Table
+/** Handlers by group and key of the endpoint table. A handler returns the answer's `data`, or a whole answer. */
+export type Handlers<G extends Group> = { [K in keyof Table[G]]?: (call: Call) => unknown }
+
+export class Refusal extends Error {
+  constructor(
+    message: string,
+    readonly code = 400,
+  ) {
+    super(message)
+  }
+}
+
+/** Ends the request with a refusal that the app shows. */
+export function refuse(message: string, code?: number): never {
+  throw new Refusal(message, code)
+}
+
+/** An answer whose message the app shows, such as 保存成功. */
+export function done(msg: string, data: unknown = null): Answer {
+  return { code: 200, msg, data }
+}
+
+export const isAnswer = (value: unknown): value is Answer =>
+  typeof value === 'object' && value !== null && 'code' in value && 'msg' in value && 'data' in value
+
+/** The page of rows that a list request asks for. */
+export function pageOf<T>(rows: T[], { page, limit }: Fields) {
+  const size = Number(limit) || 15
+  const start = ((Number(page) || 1) - 1) * size
+  return { count: rows.length, list: rows.slice(start, start + size) }
+}
+
+/** A field that holds a list, of which one may have been sent alone or none at all. */
+export const listOf = <T>(value: T | T[] | undefined) =>
+  [value ?? []].flat().filter((one) => one !== '') as T[]
+
+/** Whether a row passes a filter that the app leaves empty when it does not use it. */
+export const matches = (wanted: unknown, value: unknown) =>
+  wanted === undefined || wanted === null || wanted === '' || String(wanted) === String(value)
+
+/** The row with this id, or a refusal. */
+export function find<T extends { id: number | string }>(rows: T[], id: unknown, what = '记录'): T {
+  return rows.find((row) => String(row.id) === String(id)) ?? refuse(`${what}不存在`)
+}
+
+/** A record without some of its fields. */
+export function without<T extends object, K extends keyof T>(record: T, ...fields: K[]) {
+  const rest = Object.entries(record).filter(([field]) => !fields.includes(field as K))
+  return Object.fromEntries(rest) as Omit<T, K>
+}
+
+/** The options of a picker, numbered from 1. */
+export const choices = (labels: string[]) => labels.map((label, index) => ({ label, value: index + 1 }))
+
+/** Whether a text holds the words that are searched for. */
+export const has = (text: string, words: unknown) => text.includes(String(words ?? '').trim())

@@ -1,0 +1,51 @@
+import { Refusal, type Answer } from './call'
+import type { World } from './world'
+
+/**
+ * Troubles to order, for trying out how the app bears them:
+ * `POST /api/stand-in/fault {endpoint: "room.getRoomList", code: 1004}`. `endpoint` "*" means any.
+ */
+export interface Fault {
+  endpoint: string
+  /** Refuse with this code; the six codes of an expired login among them. */
+  code?: number
+  msg?: string
+  /** Wait this many milliseconds first. */
+  delay?: number
+  /** Give no answer at all. */
+  silent?: boolean
+  /** Do what was asked, then drop the answer. */
+  lost?: boolean
+  /** Do nothing, and answer with code 200 and this, which may be null. */
+  data?: unknown
+  /** How many requests are hit; 1 by default. */
+  times?: number
+}
+
+declare module './world' {
+  interface World {
+    faults: Fault[]
+  }
+}
+
+/** Answers a request, with the trouble that was ordered for it. */
+export async function withFault(
+  world: World,
+  endpoint: string,
+  answer: () => Promise<Answer>,
+): Promise<Answer> {
+  const fault = world.faults.find((one) => one.endpoint === endpoint || one.endpoint === '*')
+  if (!fault) return answer()
+  fault.times = (fault.times ?? 1) - 1
+  if (fault.times <= 0) world.faults.splice(world.faults.indexOf(fault), 1)
+  if (fault.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay))
+  if (fault.silent) throw 'no answer'
+  if (fault.code) throw new Refusal(fault.msg ?? '操作失败', fault.code)
+  if (fault.lost) {
+    await answer().catch((error) => {
+      if (!(error instanceof Refusal)) throw error
+    })
+    throw 'answer lost'
+  }
+  return fault.data === undefined ? answer() : { code: 200, msg: 'success', data: fault.data }
+}

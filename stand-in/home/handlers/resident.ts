@@ -1,0 +1,29 @@
+import { homes } from '../../access'
+import { billStatus } from '../../bills/bills'
+import type { Handlers } from '../../call'
+import { monthOf, today } from '../../dates'
+import { leases } from '../../leases/contracts'
+import { useOver } from '../../meters/meters'
+import { money, sum } from '../../money'
+import { roomRow } from '../../properties/rooms'
+
+export const tenantlink: Handlers<'tenantlink'> = {
+  tenDataStatistics(call) {
+    const { world } = call
+    const leased = leases(world)
+    return homes(call).map((room) => {
+      const contract = leased.get(room.id)
+      const overdue = world.bills.filter(
+        (bill) => bill.contract_id === contract?.id && billStatus(bill) === '5',
+      )
+      const meters = world.meters.filter(({ kind, room_id }) => kind === 'electric' && room_id === room.id)
+      return {
+        ...roomRow(world, room, contract),
+        urge_bill_num: overdue.length,
+        month_electric_meter_use_num: money(
+          sum(meters.map((meter) => useOver(meter, `${monthOf(today())}-01`, today()))),
+        ),
+      }
+    })
+  },
+}

@@ -1,0 +1,98 @@
+import { prices } from '../charges/prices'
+import { addDays, monthOf, today } from '../dates'
+import { FILES } from '../files'
+import { money } from '../money'
+import { fullRoomName } from '../places'
+import type { World } from '../world'
+import type { Contract, ContractTerms } from './records'
+
+/** What a contract holds when its form leaves it open. */
+export const openTerms: ContractTerms = {
+  contract_type: 1,
+  company_name: '',
+  company_phone: '',
+  company_idnumber: '',
+  company_idpicture: '',
+  start_date: '',
+  end_date: '',
+  bill_generate_day: 1,
+  bill_payment_day: 3,
+  pay_method_f: '',
+  pay_method_y: '',
+  room_rent: '',
+  rent_calc_type: '1',
+  centiare_price: '',
+  centiare: '',
+  room_deposit: '',
+  electricity_charge_scheme_id: '',
+  water_charge_scheme_id: '',
+  hot_water_charge_scheme_id: '',
+  rent_inc_method: '1',
+  next_increase_date: '',
+  increase_year: '',
+  increase_rate: '',
+  overdue_fine: '',
+  ammeter_auto_cutoff: 2,
+  lock_auto_cutoff: 2,
+  out_fee_flag: 1,
+  remark: '',
+  other_fee: [],
+  sign_type: 2,
+  picture: [],
+}
+
+export const contractNumber = (id: number, day: string) =>
+  `HT${day.replaceAll('-', '')}${String(id).padStart(5, '0')}`
+
+/** A contract that takes its room: to be reviewed, in force or to be signed. */
+export const isOpen = ({ status }: Contract) => ['1', '2', '4'].includes(status)
+
+/** The open contracts by room. */
+export const leases = (world: World) =>
+  new Map(world.contracts.filter(isOpen).map((contract) => [contract.room_id, contract]))
+
+/** A contract in force that ends within 30 days. */
+export const isExpiring = ({ status, end_date }: Contract) =>
+  status === '2' && end_date <= addDays(today(), 30)
+
+/** Whether a contract in force ends in this month. */
+export const endsIn = ({ status, end_date }: Contract, month: string) =>
+  status === '2' && monthOf(end_date) === month
+
+/** The status as lists show it. */
+export const listedStatus = (contract: Contract) => (isExpiring(contract) ? '-1' : contract.status)
+
+export const mainLessee = ({ lessee_info }: Contract) => lessee_info.find(({ is_owner }) => is_owner === '1')
+
+export function contractRoom(world: World, contract: Contract) {
+  const room = world.rooms.find(({ id }) => id === contract.room_id)
+  return room ? fullRoomName(world, room) : (contract.former_room ?? '')
+}
+
+export const contractRow = (world: World, contract: Contract) => ({
+  ...contract,
+  status: listedStatus(contract),
+  full_room_name: contractRoom(world, contract),
+  mainRentLesseeInfo: mainLessee(contract),
+})
+
+/** All of a contract. Where no scheme says what energy costs, the contract does. */
+export function contractDetail(world: World, contract: Contract) {
+  const scheme = (wanted: number | '') => world.chargeSchemes.find(({ id }) => id === wanted)
+  return {
+    ...contractRow(world, contract),
+    status: contract.status,
+    electricity_charge_scheme_info: scheme(contract.electricity_charge_scheme_id),
+    water_charge_scheme_info: scheme(contract.water_charge_scheme_id),
+    hot_water_charge_scheme_info: scheme(contract.hot_water_charge_scheme_id),
+    electricity_mode: 1,
+    electricity_price: money(prices.electric),
+    electricity_service_fee_name: '',
+    water_price: money(prices.water),
+    hot_water_price: '',
+    pdf_url:
+      Number(contract.sign_type) === 1 && contract.sign_time
+        ? `${FILES}contract-${contract.contract_number}.pdf`
+        : '',
+  }
+}

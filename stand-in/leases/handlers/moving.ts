@@ -1,0 +1,17 @@
+import { tenancies } from '../../access'
+import { checkCode } from '../../account/codes'
+import { done, refuse, type Handlers } from '../../call'
+
+export const moving: Handlers<'user'> = {
+  /** The user's homes stay theirs under the new number. */
+  modifyMobile(call) {
+    const { world, user } = call
+    const mobile = String(call.data.mobile ?? '').trim()
+    if (world.users.some((one) => one.mobile === mobile)) refuse('该手机号已被其他账号使用')
+    checkCode(call, '2', mobile)
+    const tenant = tenancies(call).flatMap(({ lessee_info }) => lessee_info)
+    for (const lessee of tenant) if (lessee.mobile === user.mobile) lessee.mobile = mobile
+    user.mobile = mobile
+    return done('修改成功')
+  },
+}

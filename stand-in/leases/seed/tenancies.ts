@@ -1,0 +1,44 @@
+import { without } from '../../call'
+import { addDays, addMonths } from '../../dates'
+import { add, type World } from '../../world'
+import { contractNumber } from '../contracts'
+import { lessee } from './lessee'
+
+/** What the first resident has besides two plain leases: a contract with all kinds of terms, a former one, a new one. */
+export function addTenancies(world: World) {
+  const { mobile, username } = world.users[2] ?? {}
+  const home = world.contracts.find(({ lessee_info }) => lessee_info[0]?.mobile === mobile)
+  const former = world.contracts.find(({ status }) => status === '3')
+  const unsigned = world.contracts.find(({ status }) => status === '4')
+  if (!mobile || !username || !home || !former || !unsigned) return
+
+  const scheme = (type: string, name: string) =>
+    world.chargeSchemes.find((one) => one.device_type === type && one.scheme_name.includes(name))?.id ?? ''
+  Object.assign(home, {
+    sign_type: 1,
+    electricity_charge_scheme_id: scheme('1', '尖峰平谷'),
+    water_charge_scheme_id: scheme('2', '居民用水'),
+    rent_inc_method: '2',
+    increase_year: '1',
+    increase_rate: '3',
+    other_fee: [{ fee_name: '宽带费', fee_amount: '30.00' }],
+    remark: '室内禁止明火，饲养宠物请提前告知物业。',
+  })
+  home.lessee_info[0]!.certificate_picture = ['/api/files/idcard-front.svg', '/api/files/idcard-back.svg']
+  home.lessee_info.push(lessee(world, '李晓晴', undefined, '2'))
+
+  const end_date = addDays(home.start_date, -1)
+  const start_date = addDays(addMonths(end_date, -12), 1)
+  add(world, world.contracts, {
+    ...without(home, 'id'),
+    room_id: former.room_id,
+    status: '3',
+    contract_number: contractNumber(world.lastId + 1, start_date),
+    lessee_info: [lessee(world, username, mobile)],
+    start_date,
+    end_date,
+    sign_time: `${addDays(start_date, -3)} 10:20:00`,
+    end_remark: '租期届满，房屋已交还',
+  })
+  unsigned.lessee_info = [lessee(world, username, mobile)]
+}

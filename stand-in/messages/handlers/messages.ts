@@ -1,0 +1,55 @@
+import { done, find, listOf, matches, pageOf, type Call, type Handlers } from '../../call'
+import { remove } from '../../world'
+import type { Message } from '../records'
+
+/** The message centre of one side; both sides ask alike. */
+export function messagesOf(side: Message['side']) {
+  const mine = ({ world, user }: Call) =>
+    world.messages.filter((one) => one.user_id === user.id && one.side === side)
+  const unread = (messages: Message[], type: number) => ({
+    unread_num: messages.filter(({ message_type, status }) => message_type === type && status === 1).length,
+  })
+  return {
+    messageCount(call: Call) {
+      const messages = mine(call)
+      return {
+        system_message_info: unread(messages, 1),
+        contract_message_info: unread(messages, 2),
+        bill_message_info: unread(messages, 3),
+        private_chat_info: unread(messages, 4),
+      }
+    },
+
+    messageList(call: Call) {
+      const messages = mine(call).filter(({ message_type }) => matches(call.data.message_type, message_type))
+      return pageOf(messages.reverse(), call.data)
+    },
+
+    /** Reading a message marks it as read. */
+    messageDetail(call: Call) {
+      const message = find(mine(call), call.id, '消息')
+      message.status = 2
+      return message
+    },
+
+    markRead(call: Call) {
+      for (const message of mine(call)) if (matches(call.id, message.message_type)) message.status = 2
+      return done('操作成功')
+    },
+
+    delMessage(call: Call) {
+      const wanted = listOf(call.data.message_id).map(String)
+      const gone = mine(call).filter(({ id }) => wanted.includes(String(id)))
+      remove(call.world.messages, (message) => gone.includes(message))
+      return done('删除成功')
+    },
+  }
+}
+
+export const landlordMessages: Handlers<'business'> = {
+  ...messagesOf('owner'),
+}
+
+export const residentMessages: Handlers<'tenantlink'> = {
+  ...messagesOf('tenant'),
+}

@@ -1,0 +1,16 @@
+import type { Feature } from '../feature'
+import { forEachProperty } from '../properties/seed/plans'
+import { hardware, watermeterhe } from './handlers/meters'
+import { records } from './records'
+import { addDevices } from './seed/devices'
+
+export default {
+  records,
+  seeds: {
+    50: forEachProperty(addDevices),
+  },
+  handlers: {
+    hardware: [hardware],
+    watermeterhe: [watermeterhe],
+  },
+} satisfies Feature

@@ -1,0 +1,77 @@
+import { addDays, addMonths, daysBetween, now, today } from '../dates'
+import { money, round } from '../money'
+import { fullRoomName } from '../places'
+import { add, type World } from '../world'
+import type { Meter } from './records'
+
+/** An even number from 0 to 1 that is always the same for a meter and a day. */
+function chance(meter: number, day: number) {
+  let hash = Math.imul(meter + 1, 0x9e3779b1) ^ Math.imul(day + 1, 0x85ebca6b)
+  hash = Math.imul(hash ^ (hash >>> 15), 0x2c1b3c6d)
+  return ((hash ^ (hash >>> 13)) >>> 0) / 2 ** 32
+}
+
+const daily = { electric: 6, water: 0.25 }
+
+/** What a meter in use counts from one day to another, both included. */
+export function useOver(meter: Meter, from: string, to: string) {
+  const first = daysBetween('2020-01-01', from)
+  const last = daysBetween('2020-01-01', to)
+  let use = 0
+  for (let day = first; day <= last; day++) use += daily[meter.kind] * (0.4 + chance(meter.id, day))
+  return round(use * (0.5 + chance(meter.id, 0)))
+}
+
+type NewMeter = Pick<Meter, 'kind' | 'property_id' | 'device_name' | 'device_no' | 'charge_type'> &
+  Partial<Meter>
+
+/** Takes a meter into use. Lists show the newest first. */
+export function addMeter(world: World, meter: NewMeter) {
+  const initial_number = money(Number(meter.initial_number ?? 0))
+  const added = add(world, world.meters, {
+    room_id: null,
+    status: 1,
+    device_status: 1,
+    is_smart_meter: '1',
+    is_public: 0,
+    beilv: '1',
+    read_time: now(),
+    balance: meter.charge_type === 2 ? money(0) : '',
+    ...meter,
+    initial_number,
+    read_num: initial_number,
+    price: meter.price ? money(Number(meter.price)) : '',
+  })
+  world.meters.unshift(...world.meters.splice(-1))
+  return added
+}
+
+/** Public meters always count, the others while somebody lives in the room. */
+export const inUse = (meter: Meter, leased: Map<number, unknown>) =>
+  meter.is_public === 1 || (meter.room_id !== null && leased.has(meter.room_id))
+
+export const isAbnormal = (meter: Meter) => meter.status !== 1
+
+export function meterRow(world: World, meter: Meter) {
+  const { kind, room_id, ...row } = meter
+  const room = world.rooms.find((one) => one.id === room_id)
+  const property = world.properties.find((one) => one.id === meter.property_id)
+  const scheme = world.chargeSchemes.find((one) => one.id === meter.charge_scheme_id)
+  return {
+    ...row,
+    beilv: kind === 'electric' ? row.beilv : undefined,
+    roomInfo: room && { id: room.id, full_room_name: fullRoomName(world, room) },
+    property: property && { id: property.id, name: property.name },
+    chargeSchemeInfo: scheme && { scheme_name: scheme.scheme_name },
+  }
+}
+
+/** The past days of a month, or of the last 60 days, the latest first. Use is kept for a year. */
+export function pastDays(month: string) {
+  const yesterday = addDays(today(), -1)
+  const start = month ? `${month}-01` : addDays(today(), -60)
+  const end = month ? addDays(addMonths(start, 1), -1) : yesterday
+  const last = end < yesterday ? end : yesterday
+  const days = start < addMonths(today(), -12) ? 0 : daysBetween(start, last) + 1
+  return Array.from({ length: Math.max(0, days) }, (_, index) => addDays(last, -index))
+}

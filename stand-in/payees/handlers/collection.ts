@@ -1,0 +1,35 @@
+import { ownProperty } from '../../access'
+import { done, refuse, type Handlers } from '../../call'
+import type { CollectionSettings } from '../../properties/records'
+
+const noCollection: CollectionSettings = {
+  is_online: '',
+  online_pay_method: '',
+  huifu_user_id: '',
+  citic_user_id: '',
+  wechat_account: '',
+  wechat_pay_code: '',
+  alipay_account: '',
+  alipay_pay_code: '',
+  bank_username: '',
+  bank_name: '',
+  bank_account: '',
+}
+
+export const collection: Handlers<'property'> = {
+  wygetPaymentMethod: (call) => ownProperty(call).collection ?? noCollection,
+
+  wysetPaymentMethod(call) {
+    const { data, world } = call
+    const set = ownProperty(call)
+    if (String(data.is_online) === '1' && data.online_pay_method === 'huifu') {
+      const payee = world.payees.find(
+        ({ id, user_id }) => user_id === set.owner_id && String(id) === String(data.huifu_user_id),
+      )
+      if (payee?.status !== '1') refuse('请选择审核通过的收款账户')
+    }
+    const fields = Object.keys(noCollection).map((field) => [field, data[field] ?? ''])
+    set.collection = Object.fromEntries(fields) as CollectionSettings
+    return done('设置成功')
+  },
+}

@@ -1,0 +1,38 @@
+/** A sticker with a code that names a meter, or is still free. */
+export interface DeviceCode {
+  code: string
+  device_type: string
+  valid: boolean
+  meter_id?: number
+}
+
+/** A prepaid meter that a resident has added by its code or number. */
+export interface ResidentDevice {
+  id: number
+  user_id: number
+  meter_id: number
+}
+
+/** Money that came onto a prepaid meter's balance or was used up. */
+export interface BalanceChange {
+  id: number
+  meter_id: number
+  add_time: string
+  note: string
+  amount: string
+  after_change: string
+}
+
+declare module '../world' {
+  interface World {
+    deviceCodes: DeviceCode[]
+    residentDevices: ResidentDevice[]
+    balanceChanges: BalanceChange[]
+  }
+}
+
+export const records = () => ({
+  deviceCodes: [],
+  residentDevices: [],
+  balanceChanges: [],
+})

@@ -1,0 +1,23 @@
+import { prices } from '../../charges/prices'
+import { addDays, today } from '../../dates'
+import { useOver } from '../../meters/meters'
+import { add, type World } from '../../world'
+import { changeBalance } from '../balance'
+
+/** What prepaid meters used up in the last two months, and when money was added; two residents have such meters. */
+export function addBalances(world: World) {
+  const prepaid = world.meters.filter(({ charge_type }) => charge_type === 2)
+  for (const meter of prepaid) {
+    for (let day = addDays(today(), -60); day < today(); day = addDays(day, 1)) {
+      if (Number(meter.balance) < 20) changeBalance(world, meter, 200, '住户预存', `${day} 09:12:30`)
+      const cost = useOver(meter, day, day) * prices[meter.kind]
+      if (cost >= 0.01) changeBalance(world, meter, -cost, '每日用量扣费', `${day} 23:59:00`)
+    }
+  }
+  for (const [index, user] of world.users.slice(2, 4).entries()) {
+    const [electric, water] = prepaid.slice(2 * index + 2)
+    for (const meter of [electric, water]) {
+      if (meter) add(world, world.residentDevices, { user_id: user.id, meter_id: meter.id })
+    }
+  }
+}

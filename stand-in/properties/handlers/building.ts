@@ -1,0 +1,45 @@
+import { own, ownProperty } from '../../access'
+import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { add, remove } from '../../world'
+
+const ownBuilding = (call: Call) => find(own(call, call.world.buildings), call.id, '楼栋')
+
+function nameOf({ data, world }: Call, property_id: number, self?: number) {
+  const region_name = String(data.region_name ?? '').trim()
+  if (!region_name) refuse('请输入楼栋名')
+  const taken = world.buildings.some(
+    (other) => other.property_id === property_id && other.id !== self && other.region_name === region_name,
+  )
+  if (taken) refuse(`楼栋${region_name}已存在`)
+  return region_name
+}
+
+export const buildings: Handlers<'room'> = {
+  roomRegionList(call) {
+    const { id } = ownProperty(call)
+    return call.world.buildings.filter(({ property_id }) => property_id === id)
+  },
+
+  addRoomRegion(call) {
+    const { id: property_id } = ownProperty(call)
+    const { id } = add(call.world, call.world.buildings, {
+      property_id,
+      region_name: nameOf(call, property_id),
+    })
+    return done('添加成功', { id })
+  },
+
+  editRoomRegion(call) {
+    const building = ownBuilding(call)
+    building.region_name = nameOf(call, building.property_id, building.id)
+    return done('修改成功')
+  },
+
+  delRoomRegion(call) {
+    const { id } = ownBuilding(call)
+    const rooms = call.world.rooms.filter(({ region_id }) => region_id === id).length
+    if (rooms) refuse(`该楼栋还有${rooms}间房，不能删除`)
+    remove(call.world.buildings, (building) => building.id === id)
+    return done('删除成功')
+  },
+}

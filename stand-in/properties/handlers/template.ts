@@ -1,0 +1,51 @@
+import { own, ownProperty } from '../../access'
+import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { add, remove } from '../../world'
+import type { RoomTemplate } from '../records'
+import { facilitiesOf, termsRow } from '../rooms'
+import { readTerms } from '../terms'
+
+const ownTemplate = (call: Call) => find(own(call, call.world.templates), call.id, '房间模板')
+
+const row = (template: RoomTemplate) => ({
+  id: template.id,
+  property_id: template.property_id,
+  template_name: template.template_name,
+  ...termsRow(template),
+  facilities_id: facilitiesOf(template).map(({ id }) => id),
+  facilities_name: facilitiesOf(template).map(({ name }) => name),
+})
+
+function form({ data }: Call) {
+  const template_name = String(data.template_name ?? '').trim()
+  if (!template_name) refuse('请输入房间模板名')
+  return { template_name, ...readTerms(data) }
+}
+
+export const templates: Handlers<'room'> = {
+  roomTemplateList(call) {
+    const { id } = ownProperty(call)
+    return call.world.templates.filter(({ property_id }) => property_id === id).map(row)
+  },
+
+  roomTemplateInfo: (call) => row(ownTemplate(call)),
+
+  addRoomTemplate(call) {
+    const { id: property_id } = ownProperty(call, call.data.property_id)
+    const { id } = add(call.world, call.world.templates, { property_id, ...form(call) })
+    return done('添加成功', { id })
+  },
+
+  editRoomTemplate(call) {
+    Object.assign(ownTemplate(call), form(call))
+    return done('修改成功')
+  },
+
+  delRoomTemplate(call) {
+    const { id } = ownTemplate(call)
+    const rooms = call.world.rooms.filter(({ template_id }) => template_id === id).length
+    if (rooms) refuse(`有${rooms}间房正在使用该模板，不能删除`)
+    remove(call.world.templates, (template) => template.id === id)
+    return done('删除成功')
+  },
+}

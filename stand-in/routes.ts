@@ -1,0 +1,35 @@
+import { endpoints } from '../src/app/endpoints'
+import type { Call } from './call'
+import { handlers } from './features'
+
+export interface Route {
+  name: string
+  verb: string
+  pattern: RegExp
+  handler?: (call: Call) => unknown
+  needsLogin: boolean
+}
+
+/** What the app asks for before anybody has logged in. */
+const open = /^(base\.(?!uploadFile)|login\.(?!cancellation))/
+
+const httpVerb: Record<string, string> = { UPLOAD: 'POST', NONE: 'GET', PAGE: 'GET' }
+
+export const routes: Route[] = Object.entries(endpoints).flatMap(([group, keys]) =>
+  Object.entries(keys).map(([key, entry]) => {
+    const [verb = '', path = ''] = entry.split(' ')
+    const name = `${group}.${key}`
+    return {
+      name,
+      verb: httpVerb[verb] ?? verb,
+      pattern: new RegExp(`^${path.replaceAll(':id', '([^/]+)')}$`),
+      handler: handlers.get(name),
+      needsLogin: !open.test(name),
+    }
+  }),
+)
+
+export function findRoute(verb: string | undefined, path: string) {
+  const matching = routes.filter((route) => route.verb === verb && route.pattern.test(path))
+  return matching.find((route) => route.pattern.source === `^${path}$`) ?? matching[0]
+}

@@ -1,0 +1,120 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Connect } from 'vite'
+import { done, isAnswer, Refusal, refuse, type Answer, type Call, type Upload } from './call'
+import { withFault, type Fault } from './faults'
+import { createWorld, readFile } from './features'
+import { FILES } from './files'
+import { finishPayment, PAY, paymentPage } from './payment/payments'
+import { findRoute } from './routes'
+import type { World } from './world'
+
+const worlds = new Map<string, World>()
+
+/** Every session id has a world of its own, so that tests run side by side. The latest 40 are kept. */
+function worldOf(session: string) {
+  const world = worlds.get(session) ?? createWorld()
+  worlds.delete(session)
+  worlds.set(session, world)
+  const [oldest] = worlds.keys()
+  if (worlds.size > 40) worlds.delete(oldest ?? '')
+  return world
+}
+
+/** Pictures have a path in here and a full address outside, so that a phone finds them too. */
+const rootOf = ({ headers }: IncomingMessage) => `${headers['x-forwarded-proto'] ?? 'http'}://${headers.host}`
+
+async function readBody(request: IncomingMessage) {
+  const chunks: Buffer[] = []
+  for await (const chunk of request) chunks.push(chunk as Buffer)
+  return Buffer.concat(chunks)
+}
+
+async function readData(request: IncomingMessage, url: URL) {
+  const data: Record<string, unknown> = Object.fromEntries(url.searchParams)
+  const body = await readBody(request)
+  const type = request.headers['content-type'] ?? ''
+  let file: Upload | undefined
+  if (type.startsWith('multipart/')) {
+    const form = await new Response(new Uint8Array(body), { headers: { 'content-type': type } }).formData()
+    for (const [key, value] of form) {
+      if (typeof value === 'string') data[key] = value
+      else file = { type: value.type, bytes: Buffer.from(await value.arrayBuffer()) }
+    }
+  } else if (body.length) {
+    Object.assign(data, JSON.parse(body.toString().replaceAll(rootOf(request) + FILES, FILES)))
+  }
+  return { data, file }
+}
+
+async function answer(request: IncomingMessage, url: URL): Promise<Answer> {
+  const path = url.pathname.slice('/api/'.length)
+  const world = worldOf(String(request.headers.dmlsessid ?? ''))
+  if (path === 'stand-in/fault') {
+    world.faults.push((await readData(request, url)).data as unknown as Fault)
+    return done('已设置')
+  }
+  const route = findRoute(request.method, path)
+  if (!route?.handler) return { code: 404, msg: `示例服务尚未提供 ${route?.name ?? path}`, data: null }
+
+  const { handler } = route
+  return withFault(world, route.name, async () => {
+    const { token } = request.headers
+    const user = token && world.users.find((one) => one.token === token)
+    if (!user && route.needsLogin) refuse('登录已失效，请重新登录', 1001)
+
+    const [id = '', secondId = ''] = (route.pattern.exec(path) ?? []).slice(1).map(decodeURIComponent)
+    const call = { world, user, id, secondId, ...(await readData(request, url)) } as Call
+    const result = await handler(call)
+    return isAnswer(result) ? result : { code: 200, msg: 'success', data: result ?? null }
+  })
+}
+
+function sendFile(response: ServerResponse, name: string) {
+  const file = readFile(name)
+  response.statusCode = file ? 200 : 404
+  if (file) response.setHeader('content-type', file.type)
+  response.setHeader('cache-control', 'max-age=3600')
+  response.end(file?.bytes)
+}
+
+/** The web page on which a payment is made. It knows no session, so the payment may be in any world. */
+function sendPaymentPage({ method }: IncomingMessage, response: ServerResponse, url: URL) {
+  const id = url.pathname.slice(PAY.length)
+  const payment = [...worlds.values()].flatMap(({ payments }) => payments).find((one) => one.id === id)
+  if (payment && method === 'POST') finishPayment(payment, url.searchParams.get('paid') === '1')
+  response.setHeader('content-type', 'text/html; charset=utf-8')
+  response.end(paymentPage(payment))
+}
+
+/** Answers the requests below /api/ and the payment page, and leaves all others to the next handler. */
+export async function standInService(
+  request: IncomingMessage,
+  response: ServerResponse,
+  next: Connect.NextFunction,
+) {
+  const url = new URL(request.url ?? '/', 'http://localhost')
+  if (url.pathname.startsWith(PAY)) return sendPaymentPage(request, response, url)
+  if (!url.pathname.startsWith('/api/')) return next()
+  if (url.pathname.startsWith(FILES)) return sendFile(response, url.pathname.slice(FILES.length))
+  let reply: Answer
+  try {
+    reply = await answer(request, url)
+  } catch (error) {
+    if (response.destroyed) return
+    if (error === 'no answer') return void request.destroy()
+    // Broken off after its first byte: a browser that got nothing at all would send the request again by itself.
+    if (error === 'answer lost') return void response.write('{', () => response.destroy())
+    if (!(error instanceof Refusal)) console.error(`${request.method} ${url.pathname}`, error)
+    reply =
+      error instanceof Refusal
+        ? { code: error.code, msg: error.message, data: null }
+        : { code: 500, msg: '服务器错误', data: null }
+  }
+  response.setHeader('content-type', 'application/json; charset=utf-8')
+  const root = rootOf(request)
+  response.end(
+    JSON.stringify(reply)
+      .replaceAll(FILES, root + FILES)
+      .replaceAll(PAY, root + PAY),
+  )
+}

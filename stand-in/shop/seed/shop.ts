@@ -1,0 +1,61 @@
+import { add, type World } from '../../world'
+
+const shelves: Record<string, [name: string, picture: string, price: string, former?: string][]> = {
+  智能门锁: [
+    ['公寓密码门锁 远程授权 刷卡开门', 'lock', '399.00', '499.00'],
+    ['门锁感应卡 五张装', 'card', '25.00'],
+  ],
+  水电仪表: [
+    ['单相智能电表 远程抄表 预付费', 'meter', '168.00', '198.00'],
+    ['物联网冷水表 DN15', 'water', '236.00'],
+    ['智能计量插座 16A', 'socket', '59.00', '79.00'],
+  ],
+  网关门禁: [
+    ['门锁网关 一拖二十', 'gateway', '129.00'],
+    ['人脸识别门禁一体机', 'gate', '1180.00', '1380.00'],
+    ['独立式烟感报警器', 'smoke', '69.00'],
+  ],
+  公寓用品: [
+    ['全棉三件套 学生宿舍单人床', 'bedding', '139.00', '169.00'],
+    ['护眼折叠台灯', 'lamp', '88.00'],
+  ],
+}
+
+export function addShop(world: World) {
+  for (const [category_name, articles] of Object.entries(shelves)) {
+    const { id: category_id } = add(world, world.goodsCategories, { category_name })
+    for (const [goods_name, name, goods_price, original_price = ''] of articles) {
+      const picture = `/api/files/goods-${name}.svg`
+      add(world, world.goods, {
+        category_id,
+        goods_name,
+        goods_price,
+        original_price,
+        picture,
+        goods_images: [picture],
+        stock: name === 'lamp' ? 0 : 86,
+        content: `<p>${goods_name}，全国联保一年，七天无理由退换。</p><p><img src="${picture}" alt=""></p>`,
+      })
+    }
+  }
+
+  const lock = world.goods[0]?.id
+  add(world, world.adverts, {
+    place: '1',
+    picture: '/api/files/advert-0.svg',
+    openurl: 'https://www.example.com/',
+    opentype: 'browser',
+  })
+  add(world, world.adverts, {
+    place: '1',
+    picture: '/api/files/advert-1.svg',
+    openurl: `/pages/shopbox/shopdata?goods_id=${lock}`,
+    opentype: 'current',
+  })
+  add(world, world.adverts, {
+    place: '1',
+    picture: '/api/files/advert-2.svg',
+    openurl: `/pages/index/ggao?url=${encodeURIComponent('https://www.example.com/')}`,
+    opentype: 'current',
+  })
+}

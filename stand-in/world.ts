@@ -1,0 +1,16 @@
+/** All records of one session. Every feature adds its own tables to this, in its records.ts. */
+export interface World {
+  lastId: number
+}
+
+/** Adds a record and gives it the next id. */
+export function add<T extends { id: number }>(world: World, rows: T[], row: Omit<T, 'id'>): T {
+  const added = { id: ++world.lastId, ...row } as T
+  rows.push(added)
+  return added
+}
+
+/** Takes records out of a table. */
+export function remove<T>(rows: T[], gone: (row: T) => boolean) {
+  rows.splice(0, rows.length, ...rows.filter((row) => !gone(row)))
+}
