@@ -2,6 +2,7 @@ import js from '@eslint/js'
 import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
+import { boundaries } from './scripts/boundaries.js'
 
 export default ts.config(
   { ignores: ['dist', 'android', 'ios', 'test-results', 'src/auto-imports.d.ts', 'src/components.d.ts'] },
@@ -21,6 +22,11 @@ export default ts.config(
       'vue/no-mutating-props': ['error', { shallowOnly: true }],
       'vue/block-order': ['error', { order: ['script', 'template', 'style'] }],
     },
+  },
+  {
+    files: ['{src,stand-in}/**/*.{ts,vue}'],
+    plugins: { house: { rules: { boundaries } } },
+    rules: { 'house/boundaries': 'error' },
   },
   {
     rules: {

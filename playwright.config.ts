@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test'
 import { findBrowser } from './scripts/install.js'
 
-const port = 4173
+const port = Number(process.env.PORT ?? 4173)
 /** Another place where the built app is already served. */
 const baseURL = process.env.BASE_URL ?? `http://localhost:${port}`
 

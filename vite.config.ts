@@ -47,13 +47,17 @@ export default defineConfig({
   plugins: [
     vue(),
     autoImport({
-      imports: ['vue'],
-      dirs: ['src/framework', 'src/device', 'src/services', 'src/records', 'src/composables'],
+      // The app's common vocabulary; everything else is imported by name.
+      imports: [
+        'vue',
+        { '@/services/https': ['$https'], '@/services/api': ['$api'], '@/services/session': ['session'] },
+      ],
+      dirs: ['src/framework/index.ts', 'src/ui/*.ts', '!**/*.test.ts'],
       dts: declarations('src/auto-imports.d.ts'),
       vueTemplate: true,
     }),
     components({
-      dirs: ['src/components'],
+      dirs: ['src/ui'],
       resolvers: [VantResolver(), iconsResolver({ prefix: 'i', enabledCollections: ['ph'] })],
       dts: declarations('src/components.d.ts'),
     }),

@@ -2,8 +2,8 @@ import { createApp } from 'vue'
 import App from './App.vue'
 import { setupApp } from './app/setup'
 import { NoAnswer } from './services/https'
-import './styles/theme.css'
-import './styles/base.css'
+import './ui/styles/theme.css'
+import './ui/styles/base.css'
 
 // Who awaited an answer that never came need not go on; the user has been told.
 addEventListener('unhandledrejection', (event) => event.reason instanceof NoAnswer && event.preventDefault())

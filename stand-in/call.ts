@@ -1,4 +1,4 @@
-import type { endpoints } from '../src/app/endpoints'
+import type { endpoints } from '../src/services/endpoints'
 import type { World } from './world'
 
 export interface Upload {

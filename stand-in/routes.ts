@@ -1,4 +1,4 @@
-import { endpoints } from '../src/app/endpoints'
+import { endpoints } from '../src/services/endpoints'
 import type { Call } from './call'
 import { handlers } from './features'
 

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Readable } from 'node:stream'
-import { endpoints } from '../src/app/endpoints'
+import { endpoints } from '../src/services/endpoints'
 import type { Answer, Fields } from './call'
 import { standInService } from './server'
 

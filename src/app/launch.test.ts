@@ -1,8 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
-import { setupPages, setupStorage, setupTabs, tabItems, topPage, type RouteName } from '../framework'
-import type { IdentityRecord, UserInfo } from '../records/user'
-import { session } from '../services/session'
-import { enterApp, HOME, launch } from './launch'
+import { enterApp } from '@/features/account/login'
+import type { RouteName } from '@/framework'
+import { setupPages, topPage } from '@/framework/stack'
+import { setupStorage } from '@/framework/storage'
+import { setupTabs, tabItems } from '@/framework/tabs'
+import { session } from '@/services/session'
+import type { IdentityRecord, UserInfo } from '@/services/user'
+import { HOME, launch } from './launch'
 import { pages } from './pages'
 
 type Side = IdentityRecord['identityName'] | undefined

@@ -1,7 +1,7 @@
-import { relaunch, type Query, type RouteName } from '../framework'
-import { isVerified, type UserInfo } from '../records/user'
-import { session } from '../services/session'
-import { setBottomTabBar } from '../services/tabTexts'
+import { relaunch, type Query, type RouteName } from '@/framework'
+import { isVerified } from '@/services/user'
+import { session } from '@/services/session'
+import { setBottomTabBar } from '@/services/tabTexts'
 
 export const HOME = 'pages/index/index'
 
@@ -16,17 +16,4 @@ export function launch(route: RouteName = HOME, query?: Query) {
     relaunch('pages/tenantbox/tenantnav')
   }
   setBottomTabBar()
-}
-
-/** What follows every successful login. */
-export function enterApp({ token, userInfo }: { token: string; userInfo?: UserInfo }) {
-  session.start(token, userInfo)
-  if (isVerified(userInfo) && !session.identity) {
-    session.identity = 'owner'
-    return relaunch('pages/tenantbox/tenantnav')
-  }
-  if (!isVerified(userInfo)) session.identity = 'tenant'
-  setBottomTabBar()
-  // Not another user's tabs.
-  relaunch(HOME)
 }

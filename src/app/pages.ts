@@ -1,4 +1,4 @@
-import type { WindowOptions } from '../framework/stack'
+import type { WindowOptions } from '@/framework/stack'
 
 /** Every screen of the app, with what its window departs from in `windowDefaults`. */
 export const pages = {

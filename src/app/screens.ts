@@ -1,5 +1,5 @@
 import folders from 'virtual:screens'
-import type { RouteName } from '../framework'
+import type { RouteName } from '@/framework'
 
 /** The screen of a route is the file of the same name; its code loads when it is first opened. */
 export async function loadScreen(route: RouteName) {

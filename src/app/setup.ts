@@ -8,7 +8,7 @@ import IconMessage from '~icons/ph/chat-circle-dots'
 import IconMessageFilled from '~icons/ph/chat-circle-dots-fill'
 import IconUser from '~icons/ph/user'
 import IconUserFilled from '~icons/ph/user-fill'
-import { isPhone } from '../device/platform'
+import { isPhone } from '@/device/platform'
 import {
   closeLaunchScreen,
   measureStatusBar,
@@ -16,10 +16,12 @@ import {
   readLink,
   watchOpenedBy,
   watchSystemBack,
-} from '../device/runtime'
-import { openTextStore } from '../device/store'
-import { setupPages, setupStorage, setupTabs, systemBack } from '../framework'
-import { connectHistory, readAddress } from '../framework/history'
+} from '@/device/runtime'
+import { openTextStore } from '@/device/store'
+import { connectHistory, readAddress } from '@/framework/history'
+import { setupPages, systemBack } from '@/framework/stack'
+import { setupStorage } from '@/framework/storage'
+import { setupTabs } from '@/framework/tabs'
 import { HOME, launch } from './launch'
 import { pages } from './pages'
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { messages } from '../framework/messages'
+import { messages } from '@/framework/messages'
 import { openDocument } from './documents'
 
 const open = vi.hoisted(() => vi.fn())

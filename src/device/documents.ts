@@ -1,4 +1,4 @@
-import { loading, toast } from '../framework/messages'
+import { loading, toast } from '@/framework/messages'
 import { downloadToPhone } from './files'
 import { isPhone } from './platform'
 

@@ -1,4 +1,4 @@
-import { toast } from '../framework/messages'
+import { toast } from '@/framework/messages'
 import { readPhoneFile, saveDownload, writePhoneFile } from './files'
 import { closeOnBack, showLayer } from './layer'
 import { isPhone, platform } from './platform'

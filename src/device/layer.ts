@@ -1,5 +1,5 @@
 import { createApp, type Component } from 'vue'
-import { topPage } from '../framework/stack'
+import { topPage } from '@/framework/stack'
 
 /** Lets a system back close what lies over the page before it closes the page. Returns what ends that. */
 export function closeOnBack(close: () => void) {

@@ -1,4 +1,4 @@
-import type { TextStore } from '../framework/storage'
+import type { TextStore } from '@/framework/storage'
 import { isPhone } from './platform'
 
 /** The place of all stored values: read at once, written in order. Secret ones lie in the phone's protected store. */

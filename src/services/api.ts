@@ -1,10 +1,10 @@
-import { endpoints } from '../app/endpoints'
+import type { Id } from '@/values/id'
+import { endpoints } from './endpoints'
 
 export type Verb = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'UPLOAD' | 'PAGE' | 'NONE'
 declare const verb: unique symbol
 /** A path below `APIHOST` that is called with one verb only. */
 export type Path<V extends Verb = Verb> = string & { readonly [verb]: V }
-export type Id = string | number
 
 type Endpoint<S> = S extends `${infer V extends Verb} ${infer P}`
   ? P extends `${string}/:id/:id`

@@ -1,4 +1,4 @@
-import { storage } from '../framework/storage'
+import { storage } from '@/framework/storage'
 
 const expiryKey = (key: string) => `${key}:expires`
 

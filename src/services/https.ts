@@ -1,4 +1,4 @@
-import { storage, toast } from '../framework'
+import { storage, toast } from '@/framework'
 import { $SysCache } from './cache'
 import { $config } from './config'
 import type { Path } from './api'

@@ -1,5 +1,6 @@
-import { openAddress } from '../device/links'
-import { isRoute, openPage, toast } from '../framework'
+import { openAddress } from '@/device/links'
+import { openPage, toast } from '@/framework'
+import { isRoute } from '@/framework/stack'
 
 /**
  * Opens an address that came from the service: a page of the app, or a web address with the system's browser.

@@ -1,5 +1,6 @@
-import { ask, relaunch, storage, topPage } from '../framework'
-import type { IdentityRecord, SiteInfo, SmsConfig, UserInfo } from '../records/user'
+import { ask, relaunch, storage } from '@/framework'
+import { topPage } from '@/framework/stack'
+import type { IdentityRecord, SiteInfo, SmsConfig, UserInfo } from './user'
 
 /** Who uses the app, as stored on the phone. */
 export const session = {

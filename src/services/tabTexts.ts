@@ -1,4 +1,4 @@
-import { setTabText } from '../framework'
+import { setTabText } from '@/framework/tabs'
 import { session } from './session'
 
 /** The second tab is called by what it shows to each side. */

@@ -1,6 +1,8 @@
 import { createApp, h } from 'vue'
-import { relaunch, setupPages, setupStorage, topPage, type Page } from '../framework'
-import { pageKey } from '../framework/page'
+import { relaunch } from '@/framework'
+import { pageKey } from '@/framework/page'
+import { setupPages, topPage, type Page } from '@/framework/stack'
+import { setupStorage } from '@/framework/storage'
 
 /** Runs composables as the setup of a page that is in front. */
 export function onTestPage<T>(setup: () => T) {

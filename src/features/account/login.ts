@@ -1,0 +1,54 @@
+import { ref } from 'vue'
+import { loading, relaunch, toast } from '@/framework'
+import type { ApiReply } from '@/services/https'
+import { session } from '@/services/session'
+import { setBottomTabBar } from '@/services/tabTexts'
+import { isVerified, type UserInfo } from '@/services/user'
+
+export const loginAgreements = [
+  { type: 1, name: '用户协议' },
+  { type: 2, name: '隐私政策' },
+]
+export const mustAgree = '请阅读并同意《用户协议》和《隐私政策》'
+
+/** What follows every successful login. */
+export function enterApp({ token, userInfo }: { token: string; userInfo?: UserInfo }) {
+  session.start(token, userInfo)
+  if (isVerified(userInfo) && !session.identity) {
+    session.identity = 'owner'
+    return relaunch('pages/tenantbox/tenantnav')
+  }
+  if (!isVerified(userInfo)) session.identity = 'tenant'
+  setBottomTabBar()
+  // Not another user's tabs.
+  relaunch('pages/index/index')
+}
+
+interface Login {
+  check: () => string | undefined
+  send: () => Promise<ApiReply<unknown>>
+  refused?: () => void
+}
+
+/** Every way of logging in ends here: the login is stored and the user led to the right side of the app. */
+export function useLogin() {
+  const busy = ref(false)
+
+  async function login({ check, send, refused }: Login) {
+    if (busy.value) return
+    const wrong = check()
+    if (wrong) return toast(wrong)
+    busy.value = true
+    loading.show()
+    try {
+      const { code, data, msg } = await send()
+      loading.hide()
+      if (code === 200) return enterApp(data as { token: string; userInfo?: UserInfo })
+      toast(msg)
+      refused?.()
+    } finally {
+      busy.value = false
+    }
+  }
+  return { busy, login }
+}

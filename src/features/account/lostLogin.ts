@@ -1,0 +1,18 @@
+import { watch } from 'vue'
+import { offerLogin, session } from '@/services/session'
+import { refreshUser } from './refreshUser'
+
+/** A tab's main list finds out when the login has ended, and offers a new one. */
+export function useLostLogin(list: { readonly status: string }) {
+  watch(
+    () => list.status,
+    (status) => {
+      if (status === 'failed' && !session.token) offerLogin()
+    },
+  )
+}
+
+/** Renews the user of a tab that shows one, or offers the login when it has ended. */
+export async function fetchInfo() {
+  if (!(await refreshUser()) && !session.token) offerLogin()
+}

@@ -1,0 +1,18 @@
+import { storage, toast } from '@/framework'
+import { $api, type Path } from '@/services/api'
+import { $https } from '@/services/https'
+
+async function refresh(key: string, path: Path<'GET'>) {
+  const { code, data, msg } = await $https.get(path)
+  if (code === 200) storage.set(key, data)
+  else toast(msg)
+}
+
+/** Renews what the service tells of itself; `session` holds it. */
+export const refreshSiteInfo = () => refresh('siteInfo', $api.base.siteInfo)
+
+/** Renews the same and how SMS codes are sent, for pages that need either. */
+export function useSiteInfo() {
+  refresh('smsConfig', $api.login.getSmsConfig)
+  refreshSiteInfo()
+}

@@ -1,0 +1,95 @@
+import type { Tone } from '@/ui/tone'
+import type { Id } from '@/values/id'
+import { figure } from '@/values/money'
+import { isSame } from '@/values/option'
+
+export interface MeterRecord {
+  id: number
+  device_name: string
+  device_no: string
+  /** 1 online, 0 not connected, 2 offline. */
+  status: Id
+  /** 1 switched on, 2 switched off; counts only while online. */
+  device_status: Id
+  /** 1: works remotely; the others are read by hand. */
+  is_smart_meter: Id
+  /** 1: its use is shared out among rooms. */
+  is_public: Id
+  /** 1 postpaid, 2 prepaid. */
+  charge_type: Id
+  /** Multiplier of an electric meter. */
+  beilv?: Id
+  read_num: Id
+  read_time: string
+  /** Money left on a prepaid meter. */
+  balance?: string
+  /** Unit price; a scheme takes its place. */
+  price?: string
+  charge_scheme_id?: Id
+  chargeSchemeInfo?: { scheme_name: string } | null
+}
+
+/** A meter as the forms that add some send it. */
+export interface NewMeter {
+  device_name: string
+  device_no: string
+  initial_number: Id
+  beilv?: Id
+  charge_type: Id
+  price?: Id
+}
+
+/** What differs between electric and water meters. `type` is how the service calls the kind. */
+export const meterKinds = {
+  electric: {
+    type: '1',
+    name: '电表',
+    unit: '度',
+    fee: '电费',
+    price: '电价',
+    on: '通电中',
+    off: '断电中',
+  },
+  water: { type: '2', name: '水表', unit: '吨', fee: '水费', price: '水价', on: '开阀中', off: '关阀中' },
+}
+export type MeterKind = keyof typeof meterKinds
+
+export const meterKindOf = (type: unknown) =>
+  (['electric', 'water'] as const).find((kind) => isSame(meterKinds[kind].type, type))
+
+export function meterState(
+  kind: MeterKind,
+  { status, device_status }: MeterRecord,
+): { text: string; tone: Tone } {
+  const { on, off } = meterKinds[kind]
+  if (isSame(status, 1) && isSame(device_status, 1)) return { text: on, tone: 'paid' }
+  if (isSame(status, 1) && isSame(device_status, 2)) return { text: off, tone: 'overdue' }
+  return { text: '离线中', tone: 'offline' }
+}
+
+/** The lines of a meter in a list. */
+export function meterLines(kind: MeterKind, meter: MeterRecord) {
+  const { name, unit } = meterKinds[kind]
+  const { device_no, beilv, read_time } = meter
+  const charge = isSame(meter.charge_type, 1) ? '后付费' : '预付费'
+  const type = isSame(meter.is_smart_meter, 1) ? '智能' : '普通'
+  return [
+    `当前读数：${figure(meter.read_num, '0.00')}${unit}（${charge}）`,
+    device_no && `${name}编号：${device_no}${beilv ? ` （${beilv}倍）` : ''}`,
+    `${name}类型：${type}${name}${isSame(meter.is_public, 1) ? `【公摊${name}】` : ''}`,
+    read_time && `抄读时间：${read_time}`,
+  ].filter(Boolean)
+}
+
+/** What a prepaid meter's use costs, as a figure with its name. */
+export function meterPricing(kind: MeterKind, { chargeSchemeInfo, price }: MeterRecord) {
+  const { fee } = meterKinds[kind]
+  const scheme = chargeSchemeInfo?.scheme_name
+  return scheme ? { label: `${fee}方案`, text: scheme } : { label: `${fee}单价`, text: price || '暂未设置' }
+}
+
+/** Whether a new meter has all it needs. The price of water may be set later. */
+export const isComplete = (kind: MeterKind, meter: NewMeter) =>
+  Object.entries(meter).every(
+    ([field, value]) => String(value).trim() !== '' || (kind === 'water' && field === 'price'),
+  )

@@ -1,0 +1,84 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { onEvent } from '@/framework/events'
+import { messages } from '@/framework/messages'
+import { $https } from '@/services/https'
+import { onTestPage } from '@/testing/page'
+import { usePayment } from './payment'
+
+const opened = vi.hoisted(() => vi.fn())
+vi.mock('@/device/links', () => ({ openAddress: opened }))
+vi.mock('@/device/platform', () => ({ isPhone: true }))
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.runAllTimers()
+  vi.useRealTimers()
+  opened.mockClear()
+})
+
+function openPage() {
+  const then = vi.fn()
+  const options = { word: '预存', delays: [1500, 800] as [number, number], events: ['paid'], then }
+  return { then, payment: onTestPage(() => usePayment(options)).result }
+}
+const created = (data: object) => () => Promise.resolve({ code: 200, msg: '', data })
+const page = `${location.origin}/pay/wapPay/7`
+
+test.each([
+  ['wechat', { pay_type: 'citic', pay_info: { pay_log_id: 7 } }, page, []],
+  [
+    'wechat',
+    { pay_type: 'huifu', pay_info: { pay_log_id: 7, scheme_url: 'weixin://pay' } },
+    '',
+    ['weixin://pay'],
+  ],
+  ['wechat', { pay_type: 'huifu', pay_info: { pay_log_id: 7, scheme_url: 'javascript:alert(1)' } }, '', []],
+  [
+    'alipay',
+    { pay_type: 'huifu', pay_info: { pay_log_id: 7 } },
+    page,
+    [expect.stringMatching(/^alipays:.*&qrcode=http/)],
+  ],
+  ['alipay', {}, undefined, []],
+])('%s by way of %o', async (method, data, address, links) => {
+  const { payment } = openPage()
+  await payment.pay(method, created(data))
+  vi.advanceTimersByTime(3000)
+  expect(opened.mock.calls.flat()).toEqual(links)
+  expect(payment.isOpen ? payment.address : undefined).toBe(address)
+  expect(payment.busy).toBe(false)
+})
+
+test('a payment that is complete is told once and never offered again', async () => {
+  const { payment, then } = openPage()
+  const heard = vi.fn()
+  const stop = onEvent('paid', heard)
+  await payment.pay(
+    'wechat',
+    created({ pay_status: '2', pay_type: 'citic', pay_info: { pay_log_id: 7 } }),
+    '支付成功',
+  )
+  await payment.pay('wechat', created({ pay_type: 'citic', pay_info: { pay_log_id: 8 } }))
+  expect([payment.isOpen, messages.toasts.map(({ text }) => text)]).toEqual([false, ['支付成功']])
+  vi.advanceTimersByTime(1500)
+  expect([heard.mock.calls.length, then.mock.calls.length]).toEqual([1, 1])
+  stop()
+})
+
+test('the user confirms a payment and the service decides', async () => {
+  const { payment, then } = openPage()
+  await payment.pay('wechat', created({ pay_type: 'citic', pay_info: { pay_log_id: 7 } }))
+  for (const [status, isOpen] of [
+    [1, true],
+    [3, false],
+  ] as const) {
+    payment.isOpen = true
+    vi.spyOn($https, 'get').mockImplementation(created({ status }) as never)
+    await payment.check()
+    expect(payment.isOpen).toBe(isOpen)
+  }
+  vi.spyOn($https, 'get').mockImplementation(created({ status: 2 }) as never)
+  await payment.check()
+  vi.advanceTimersByTime(800)
+  expect(then).toHaveBeenCalledOnce()
+})

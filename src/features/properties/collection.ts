@@ -1,0 +1,40 @@
+/** The ways to pay. Settings count as stored once one of them is filled. */
+const ways = {
+  /** "huifu" or "citic"; empty when offline. */
+  online_pay_method: 'huifu',
+  wechat_account: '',
+  wechat_pay_code: '',
+  alipay_account: '',
+  alipay_pay_code: '',
+  bank_username: '',
+  bank_name: '',
+  bank_account: '',
+}
+const unset = {
+  /** "1": tenants pay to the payee account. "0": they pay by themselves to the details given here. */
+  is_online: '0',
+  huifu_user_id: '',
+  citic_user_id: '',
+  ...ways,
+}
+export type CollectionSettings = typeof unset
+type Stored = Partial<CollectionSettings> | null | undefined
+
+const fields = Object.keys(unset) as (keyof CollectionSettings)[]
+const isFilled = (stored: Stored, field: keyof CollectionSettings) => !!String(stored?.[field] ?? '')
+
+export const hasCollection = (stored: Stored) =>
+  fields.some((field) => field in ways && isFilled(stored, field))
+
+/** What is stored, laid over what the form held before. */
+export function collectionForm(stored: Stored, held: CollectionSettings = unset) {
+  const form = { ...held }
+  for (const field of fields) if (isFilled(stored, field)) form[field] = String(stored![field])
+  return form
+}
+
+/** What a save sends: the channel belongs to online payment only. */
+export const collectionToSend = (form: CollectionSettings) => ({
+  ...form,
+  online_pay_method: form.is_online === '1' ? form.online_pay_method : '',
+})

@@ -1,0 +1,35 @@
+import type { Id } from '@/values/id'
+import { toBig } from '@/values/money'
+import { isSame } from '@/values/option'
+
+/** How rent is paid: months with each payment, and months of rent as the deposit. */
+export interface PayCycle {
+  pay_method_f: Id
+  pay_method_y: Id
+}
+
+const OWN_AMOUNT = -1
+
+export const payCycles = [
+  [
+    { label: '付一', value: 1 },
+    { label: '付三', value: 3 },
+    { label: '付十二', value: 12 },
+  ],
+  [
+    { label: '无押金', value: 0 },
+    { label: '押一', value: 1 },
+    { label: '押二', value: 2 },
+    { label: '押三', value: 3 },
+    { label: '自定义押金', value: OWN_AMOUNT },
+  ],
+]
+
+/** The deposit is an amount agreed on its own, not a number of rents. */
+export const hasOwnDeposit = ({ pay_method_y }: PayCycle) => isSame(pay_method_y, OWN_AMOUNT)
+
+/** Rent times deposit months; empty while one of the two is missing. */
+export function depositFor(cycle: PayCycle, rent: string, decimals = 2) {
+  const isOpen = cycle.pay_method_y === '' || hasOwnDeposit(cycle) || toBig(rent).lte(0)
+  return isOpen ? '' : toBig(rent).times(cycle.pay_method_y).toFixed(decimals)
+}

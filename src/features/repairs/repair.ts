@@ -1,0 +1,56 @@
+import { formatDate } from '@/values/date'
+import type { Option } from '@/values/option'
+import type { Tone } from '@/ui/tone'
+
+/** A resident's request for a repair. */
+export interface RepairRecord {
+  id: number
+  /** 1 to 4, see `repairStates`. */
+  status: string | number
+  room_name: string
+  title: string
+  content: string
+  hope_repair_time: string
+  add_time: string
+  picture: string[]
+  contact_name: string
+  contact_number: string
+}
+
+/** One step of a request's progress. */
+export interface RepairLogEntry {
+  add_time: string
+  handler: string
+  remark: string
+  log_type: string | number
+}
+
+/** How a request stands, as the landlord reads it. */
+export const repairStates: Option[] = [
+  { value: 1, label: '待处理' },
+  { value: 2, label: '处理中' },
+  { value: 3, label: '已处理' },
+  { value: 4, label: '已取消' },
+]
+
+export const repairSteps: Record<string, { text: string; tone: Tone }> = {
+  1: { text: '提交报修', tone: 'due' },
+  2: { text: '处理中', tone: 'brand' },
+  3: { text: '已处理', tone: 'paid' },
+  4: { text: '取消报修', tone: 'offline' },
+}
+
+/** Today and the two days after it, with their dates as the service wants them. */
+export const repairDays = (now = new Date()): Option[] =>
+  ['今天', '明天', '后天'].map((label, days) => {
+    const day = new Date(now.getFullYear(), now.getMonth(), now.getDate() + days)
+    return { label, value: formatDate('yyyy/MM/dd', day) }
+  })
+
+export const repairSlots: Option[] = [
+  '08:00-10:00',
+  '10:00-12:00',
+  '12:00-14:00',
+  '14:00-16:00',
+  '16:00-18:00',
+].map((slot) => ({ label: slot, value: slot }))

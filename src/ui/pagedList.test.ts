@@ -1,0 +1,91 @@
+import { expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
+import type { Path } from '@/services/api'
+import { $https } from '@/services/https'
+import { onTestPage } from '@/testing/page'
+import { usePagedList } from './pagedList'
+
+const rows = (...ids: number[]) => ids.map((id) => ({ id }))
+
+/** A list of two rows a page, whose answers are given by the test. */
+function openList() {
+  const asked: { sent: Record<string, unknown>; answer: (code: number, list?: object[]) => Promise<void> }[] =
+    []
+  vi.spyOn($https, 'get').mockImplementation(
+    (_, sent) =>
+      new Promise((resolve) =>
+        asked.push({
+          sent: sent as Record<string, unknown>,
+          async answer(code, list = []) {
+            resolve({ code, msg: '', data: { list } as never })
+            await new Promise((done) => setTimeout(done))
+          },
+        }),
+      ),
+  )
+  const { result } = onTestPage(() => usePagedList(() => 'rooms' as Path<'GET'>, { word: 'a' }, { limit: 2 }))
+  return { list: result, asked }
+}
+
+test('later pages are appended with the filters of page 1, one at a time', async () => {
+  const { list, asked } = openList()
+  list.next()
+  expect(asked.length).toBe(1)
+  await asked[0]!.answer(200, rows(1, 2))
+  list.query.word = 'typed, but not searched for'
+  list.next()
+  list.next()
+  expect(asked.length).toBe(2)
+  expect(asked[1]!.sent).toEqual({ word: 'a', page: 2, limit: 2 })
+  await asked[1]!.answer(200, rows(3))
+  expect([list.rows, list.status]).toEqual([rows(1, 2, 3), 'noMore'])
+  list.next()
+  expect(asked.length).toBe(2)
+})
+
+test('a refused page is asked for again', async () => {
+  const { list, asked } = openList()
+  await asked[0]!.answer(200, rows(1, 2))
+  list.next()
+  await asked[1]!.answer(500)
+  expect([list.rows, list.status]).toEqual([rows(1, 2), 'failed'])
+  list.next()
+  expect(asked[2]!.sent.page).toBe(2)
+})
+
+test('a search that was refused starts from page 1 again', async () => {
+  const { list, asked } = openList()
+  await asked[0]!.answer(200, rows(1, 2))
+  list.query.word = 'b'
+  list.search()
+  await asked[1]!.answer(500)
+  list.next()
+  expect(asked[2]!.sent).toEqual({ word: 'b', page: 1, limit: 2 })
+  await asked[2]!.answer(200, rows(7))
+  expect(list.rows).toEqual(rows(7))
+})
+
+test('an answer that a newer load has overtaken is dropped', async () => {
+  const { list, asked } = openList()
+  await asked[0]!.answer(200, rows(1, 2))
+  list.next()
+  list.query.word = 'b'
+  list.search()
+  await asked[2]!.answer(200, rows(7))
+  await asked[1]!.answer(200, rows(3, 4))
+  await nextTick()
+  expect([list.rows, list.status]).toEqual([rows(7), 'noMore'])
+})
+
+test('a refresh renews the pages so far and goes on from there', async () => {
+  const { list, asked } = openList()
+  await asked[0]!.answer(200, rows(1, 2))
+  list.next()
+  await asked[1]!.answer(200, rows(3, 4))
+  list.refresh()
+  expect(asked[2]!.sent).toEqual({ word: 'a', page: 1, limit: 4 })
+  await asked[2]!.answer(200, rows(1, 2, 3, 5))
+  expect([list.rows, list.status]).toEqual([rows(1, 2, 3, 5), 'more'])
+  list.next()
+  expect(asked[3]!.sent).toEqual({ word: 'a', page: 3, limit: 2 })
+})

@@ -1,0 +1,58 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { onEvent } from '@/framework/events'
+import { messages } from '@/framework/messages'
+import { NoAnswer } from '@/services/https'
+import { onTestPage } from '@/testing/page'
+import { firstMissing, useSubmit } from './submit'
+
+const reply = (code: number, msg: string) => Promise.resolve({ code, msg, data: null })
+const toasts = () => messages.toasts.map((toast) => toast.text)
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.runAllTimers()
+  vi.useRealTimers()
+})
+
+test('the first thing missing is told and nothing is sent; 0 is a value', () => {
+  const { result } = onTestPage(useSubmit)
+  const send = vi.fn()
+  result.submit({ check: () => firstMissing([0, 'a'], ['  ', 'b'], ['', 'c']), send })
+  expect([toasts(), send.mock.calls.length]).toEqual([['b'], 0])
+})
+
+test('it waits for uploads, sends once, and then says so, announces and goes on', async () => {
+  const { result, page } = onTestPage(useSubmit)
+  const heard = vi.fn()
+  const stop = onEvent('saved', heard)
+  const then = vi.fn()
+  const send = vi.fn(() => reply(200, '保存成功'))
+  let picture = ''
+  const upload = new Promise<void>((resolve) => setTimeout(resolve, 500))
+  page.pending.add(upload.then(() => (picture = 'a.jpg')))
+
+  const check = () => firstMissing([picture, '请上传图片'])
+  const submission = { check, send, events: ['saved'], then }
+  result.submit(submission)
+  result.submit(submission)
+  await vi.advanceTimersByTimeAsync(400)
+  expect([send.mock.calls.length, messages.mask.value]).toEqual([0, 'loading'])
+  await vi.advanceTimersByTimeAsync(100)
+  expect([send.mock.calls.length, messages.mask.value, toasts()]).toEqual([1, undefined, ['保存成功']])
+  expect([heard.mock.calls.length, then.mock.calls.length, result.busy.value]).toEqual([0, 0, true])
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([heard.mock.calls.length, then.mock.calls.length, result.busy.value]).toEqual([1, 1, false])
+  stop()
+})
+
+test.each([
+  ['a refusal', () => reply(400, '名称已存在'), ['名称已存在']],
+  ['no answer', () => Promise.reject(new NoAnswer()), []],
+])('after %s the mask is gone and the button works again', async (_, send, told) => {
+  const { result } = onTestPage(useSubmit)
+  const then = vi.fn()
+  await result.submit({ send, then }).catch((error) => expect(error).toBeInstanceOf(NoAnswer))
+  expect([toasts(), messages.mask.value, result.busy.value]).toEqual([told, undefined, false])
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(then).not.toHaveBeenCalled()
+})

@@ -1,0 +1,2 @@
+/** Ids and codes travel sometimes as numbers, sometimes as text. */
+export type Id = string | number
