@@ -4,6 +4,12 @@ import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
 import { boundaries } from './scripts/boundaries.js'
 
+/** `status === 1` is false for "1". */
+const looseCodes = {
+  selector: String.raw`BinaryExpression[operator=/^[!=]==$/][left.property.name=/_|^(status|type)$/][right.raw=/^'?-?\d+'?$/]`,
+  message: 'A code may come as a number or as text: compare it with isSame.',
+}
+
 export default ts.config(
   { ignores: ['dist', 'android', 'ios', 'test-results', 'src/auto-imports.d.ts', 'src/components.d.ts'] },
   js.configs.recommended,
@@ -27,6 +33,13 @@ export default ts.config(
     files: ['{src,stand-in}/**/*.{ts,vue}'],
     plugins: { house: { rules: { boundaries } } },
     rules: { 'house/boundaries': 'error' },
+  },
+  {
+    files: ['src/**/*.{ts,vue}'],
+    rules: {
+      'no-restricted-syntax': ['error', looseCodes],
+      'vue/no-restricted-syntax': ['error', looseCodes],
+    },
   },
   {
     rules: {

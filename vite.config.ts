@@ -74,7 +74,12 @@ export default defineConfig({
     include: ['vant/es', ...vantStyles],
   },
   // Pages open faster when nothing but their own few scripts is left to fetch.
-  build: { target: 'es2022', chunkSizeWarningLimit: 700, cssCodeSplit: false, modulePreload: false },
+  build: {
+    target: ['chrome80', 'safari15'],
+    chunkSizeWarningLimit: 700,
+    cssCodeSplit: false,
+    modulePreload: false,
+  },
   test: {
     environment: 'happy-dom',
     include: ['{src,stand-in}/**/*.test.ts'],

@@ -57,7 +57,7 @@ const openToLinks = {
 /** The page that a link from outside asks for, with the values it may hand over. All other links open nothing. */
 export function readLink(url: string) {
   const [, address = '', search] = /^domolia:\/\/([^?#]+)\?([^#]+)/.exec(url) ?? []
-  if (!Object.hasOwn(openToLinks, address)) return undefined
+  if (!Object.keys(openToLinks).includes(address)) return undefined
   const route = address as keyof typeof openToLinks
   const query = Object.fromEntries(
     [...new URLSearchParams(search)].filter(([key]) => openToLinks[route].includes(key)),

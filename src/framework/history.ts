@@ -12,7 +12,9 @@ export function connectHistory() {
 
   const depth = () => Math.max(1, stack.pagesAbove.length + (stack.activeTab.value ? 1 : 0))
   const write = (method: 'pushState' | 'replaceState', page: Page | undefined) =>
-    history[method]({ run, depth: entries, query: page?.query }, '', page && addressOf(page))
+    page?.options.secret
+      ? history[method]({ run, depth: entries }, '', '#/')
+      : history[method]({ run, depth: entries, query: page?.query }, '', page && addressOf(page))
 
   function follow() {
     if (stepping) return
@@ -55,7 +57,7 @@ function addressOf(page: Page) {
 
 /** The page that the browser's address asks for. After a reload its query still has the records it was opened with. */
 export function readAddress() {
-  const [route = '', texts = ''] = location.hash.replace(/^#\/?/, '').split('?')
+  const [, route = '', texts = ''] = /^#\/?([^?]*)\??(.*)$/.exec(location.hash) ?? []
   const query: Query = history.state?.query ?? Object.fromEntries(new URLSearchParams(texts))
   return isRoute(route) ? { route, query } : undefined
 }

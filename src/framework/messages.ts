@@ -1,4 +1,4 @@
-import { shallowReactive, shallowRef } from 'vue'
+import { computed, shallowReactive, shallowRef } from 'vue'
 
 export interface Toast {
   id: number
@@ -18,20 +18,27 @@ export interface Question {
   title: string
   confirm: string
   cancel: string
+  /** What is confirmed can't be taken back. */
+  tone?: 'danger'
 }
+
+const shownMask = shallowRef<string>()
+const holds = shallowReactive<{ title: string; blocks: boolean }[]>([])
 
 export const messages = {
   toasts: shallowReactive<Toast[]>([]),
   /** The title of the loading mask while it is up. */
-  mask: shallowRef<string>(),
+  mask: computed(() => holds.find((hold) => hold.blocks)?.title ?? shownMask.value),
+  /** The title of work that shows, but lets the user go on. */
+  notice: computed(() => holds.find((hold) => !hold.blocks)?.title),
   question: shallowRef<Question & { answer: (confirmed: boolean) => void }>(),
 }
 
 let lastId = 0
 
-/** A short text. It takes the place of the loading mask; several in a row stand below one another. */
+/** A short text. It takes the place of a mask that `loading.show` put up; several in a row stand below one another. */
 export function toast(
-  text: string | undefined,
+  text: string | null | undefined,
   { icon, place = 'center', duration = 2000 }: ToastOptions = {},
 ) {
   loading.hide()
@@ -41,13 +48,20 @@ export function toast(
   setTimeout(() => messages.toasts.splice(messages.toasts.indexOf(entry), 1), duration)
 }
 
-/** The one mask that keeps touches away while something runs. The first `hide` removes it. */
+/** The one mask that keeps touches away while something runs. */
 export const loading = {
+  /** Until the next `hide` or toast. */
   show(title = 'loading') {
-    messages.mask.value = title
+    shownMask.value = title
   },
   hide() {
-    messages.mask.value = undefined
+    shownMask.value = undefined
+  },
+  /** Until the returned function is called, whatever else happens. */
+  hold(title = 'loading', { blocks = true } = {}) {
+    const hold = { title, blocks }
+    holds.push(hold)
+    return () => void (holds.includes(hold) && holds.splice(holds.indexOf(hold), 1))
   },
 }
 

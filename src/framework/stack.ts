@@ -14,6 +14,10 @@ export interface WindowOptions {
   /** See-through: fades in, and the page below stays visible. */
   overlay?: boolean
   swipeBack?: false
+  /** Standing alone it has no way home, and a system back leaves the app. */
+  first?: boolean
+  /** Its query holds codes, passwords or documents' numbers, and stays out of the browser's address and history. */
+  secret?: boolean
 }
 
 /** The app adds its page table here, so that only its routes compile. */
@@ -33,10 +37,12 @@ export interface Page {
   title: string
   /** The element that scrolls; there once the page is on screen. */
   scroller?: HTMLElement
+  /** How far it was scrolled when another page covered it. */
+  place: number
   readonly shownHooks: Set<() => void>
   readonly pullDownHooks: Set<() => unknown>
   readonly backHooks: Set<() => boolean | void>
-  /** Work that a submission waits for, such as running uploads. */
+  /** Work that a submission waits for, such as running uploads. It stops if one answers `false`. */
   readonly pending: Set<Promise<unknown>>
 }
 
@@ -44,7 +50,7 @@ interface Setup {
   table: Record<string, WindowOptions>
   defaults: WindowOptions
   home: RouteName
-  /** Leaves the app, asked for by a system back on a tab page. */
+  /** Leaves the app, asked for by a system back on a tab or a first page. */
   quit: () => void
 }
 
@@ -60,14 +66,14 @@ export const motion = shallowRef<'push' | 'pop' | 'none'>('none')
 export const stack = { tabPages, pagesAbove, activeTab }
 
 /** The page in front. */
-export const topPage = computed(() => pagesAbove.at(-1) ?? activeTab.value)
+export const topPage = computed(() => pagesAbove[pagesAbove.length - 1] ?? activeTab.value)
 
 export function setupPages(options: Setup) {
   setup = options
 }
 
 export function isRoute(route: string): route is RouteName {
-  return Object.hasOwn(setup.table, route)
+  return Object.prototype.hasOwnProperty.call(setup.table, route)
 }
 
 function copyQuery(query: Query) {
@@ -87,6 +93,7 @@ function createPage(route: RouteName, query: Query = {}): Page {
     options,
     query: copyQuery(query),
     title: options.title ?? '',
+    place: 0,
     shownHooks: new Set<() => void>(),
     pullDownHooks: new Set<() => unknown>(),
     backHooks: new Set<() => boolean | void>(),
@@ -162,7 +169,8 @@ export function systemBack() {
   const page = topPage.value
   // What opened last closes first.
   if ([...(page?.backHooks ?? [])].reverse().some((hook) => hook() === true)) return
-  if (pagesAbove.length) back()
+  const isFirst = page?.options.first && pagesAbove.length === 1 && !activeTab.value
+  if (pagesAbove.length && !isFirst) back()
   else setup.quit()
 }
 
@@ -176,8 +184,10 @@ export function announceTop(now: Page | undefined, before: Page | undefined) {
 }
 const covered = new WeakSet<Page>()
 
-export function scrollToTop(page = topPage.value) {
-  page?.scroller?.scrollTo({ top: 0, behavior: 'instant' })
+export function scrollToTop(page: Pick<Page, 'place' | 'scroller'> | undefined = topPage.value) {
+  if (!page) return
+  page.place = 0
+  page.scroller?.scrollTo(0, 0)
 }
 
 /** A handler that opens a page, for the entries of menus. */

@@ -5,7 +5,7 @@ export function useSwipeBack(isOff: () => boolean) {
   let start: { x: number; y: number } | undefined
   let distance = 0
 
-  const move = (page: HTMLElement, x: number) => (page.style.translate = x ? `${x}px` : '')
+  const move = (page: HTMLElement, x: number) => (page.style.transform = x ? `translateX(${x}px)` : '')
 
   return {
     touchstartPassive({ touches: [touch] }: TouchEvent) {

@@ -20,7 +20,12 @@ export type Api = { readonly [G in keyof Table]: { readonly [K in keyof Table[G]
 function toEndpoint(entry: string) {
   const path = entry.slice(entry.indexOf(' ') + 1)
   if (!path.endsWith('/:id')) return path
-  return (...ids: Id[]) => ids.reduce<string>((text, id) => text.replace(':id', encodeURIComponent(id)), path)
+  // Such an id would lead to another path. `$https` refuses the empty one.
+  const isWrong = (id: Id) => /^\.{0,2}$/.test(String(id ?? ''))
+  return (...ids: Id[]) =>
+    ids.some(isWrong)
+      ? ''
+      : ids.reduce<string>((text, id) => text.replace(':id', encodeURIComponent(id)), path)
 }
 
 /** The paths of the service: a text, or a function of the id that belongs to it. */

@@ -4,7 +4,7 @@ import { messages } from '@/framework/messages'
 import { setupPages, topPage } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
 import { $api, type Path } from './api'
-import { $https, NoAnswer } from './https'
+import { $https, LostAnswer, NoAnswer } from './https'
 import { offerLogin } from './session'
 
 const fetched = vi.fn<typeof fetch>()
@@ -98,4 +98,30 @@ test('no answer fails for the caller, and the user is told once', async () => {
 test('an answer that is not JSON is a refusal', async () => {
   answers('<html>502 Bad Gateway</html>')
   expect((await $https.get('any' as Path as never)).code).not.toBe(200)
+})
+
+test.each(['', '.', '..', undefined])('the id %j is never sent', async (id) => {
+  const reply = await $https.get($api.property.propertyInfo(id!), { a: 1 })
+  expect([reply.code, fetched.mock.calls.length]).toEqual([400, 0])
+})
+
+test.each([
+  ['no answer', () => fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))],
+  ["a gateway's page", () => answers('<html>504 Gateway Timeout</html>')],
+])('after %s to a change, the same page sends it again only when the user says so', async (_, lose) => {
+  const recharge = () => $https.post('recharge' as Path as never, { amount: '50.00' })
+  async function rechargeAnd(confirmed: boolean) {
+    const reply = recharge().catch(NoAnswer.ignore)
+    await vi.waitFor(() => expect(messages.question.value?.text).toContain('可能已经成功'))
+    messages.question.value!.answer(confirmed)
+    return reply
+  }
+  lose()
+  await expect(recharge()).rejects.toBeInstanceOf(LostAnswer)
+  expect(messages.toasts.map((toast) => toast.text).join()).toContain('结果未知')
+  expect([await rechargeAnd(false), fetched.mock.calls.length]).toEqual([undefined, 1])
+  answers({ code: 200 })
+  expect(await rechargeAnd(true)).toMatchObject({ code: 200 })
+  answers({ code: 200 })
+  expect(await recharge()).toMatchObject({ code: 200 })
 })

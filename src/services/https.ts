@@ -1,7 +1,8 @@
-import { storage, toast } from '@/framework'
+import { announce, ask, loading, onRefresh, storage, toast, usePage } from '@/framework'
+import { topPage, type Page } from '@/framework/stack'
+import type { Path } from './api'
 import { $SysCache } from './cache'
 import { $config } from './config'
-import type { Path } from './api'
 import { offerLogin, openLogin, session } from './session'
 
 export interface ApiReply<T = unknown> {
@@ -12,12 +13,28 @@ export interface ApiReply<T = unknown> {
 }
 
 /** A request that got no answer. The app has already told the user; what awaited the answer simply does not go on. */
-export class NoAnswer extends Error {}
+export class NoAnswer extends Error {
+  /** For `catch`: turns this into `undefined`, and throws all else on. */
+  static ignore(error: unknown): undefined {
+    if (!(error instanceof NoAnswer)) throw error
+  }
+}
+
+/** No answer to a request that changes something: the service may have done it. */
+export class LostAnswer extends NoAnswer {}
+
+interface Options {
+  /** A missing answer is not told. */
+  quiet?: boolean
+  /** Whatever its verb, it can be sent twice without harm, as a login or a look-up can. */
+  harmless?: boolean
+}
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 type Data = Record<string, unknown> | object
 
 const TIMEOUT = 60000
+const NO_NETWORK = '网络连接失败，请检查网络后重试'
 const LOGIN_EXPIRED = [1001, 1003, 1004, 1006, 1103, 1104]
 
 let sessionId = ''
@@ -39,10 +56,53 @@ function endLogin(sentToken: string, verb: Method | 'UPLOAD') {
   else if (verb !== 'GET') openLogin()
 }
 
-async function send<T>(verb: Method | 'UPLOAD', url: string, body?: BodyInit): Promise<ApiReply<T>> {
-  const token = session.token
+/** What each page has sent without learning what became of it. */
+const inDoubt = new WeakMap<Page, Set<string>>()
+
+/** Runs when this page doesn't know whether a change was made, so that it can look. */
+export function onLostAnswer(look: () => unknown) {
+  const { id } = usePage()
+  onRefresh<number>(['answerLost'], (pageId) => pageId === id && look())
+}
+
+async function confirmRepeat(doubts: Set<string>, request: string) {
+  if (await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？')) return doubts.delete(request)
+  loading.hide()
+  throw new NoAnswer()
+}
+
+async function send<T>(verb: Method | 'UPLOAD', path: string, body?: BodyInit, options: Options = {}) {
+  // The id of the path was empty.
+  if (!path) return { code: 400, msg: '参数有误，请返回重试', data: undefined as T }
+  const page = topPage.value
+  const changes = verb !== 'GET' && verb !== 'UPLOAD' && !options.harmless
+  const request = `${verb} ${path}`
+  const doubts = (page && inDoubt.get(page)) ?? new Set()
+  if (changes && doubts.has(request)) await confirmRepeat(doubts, request)
+
+  const { token } = session
+  const mayArrive = navigator.onLine
+  const text = await exchange(verb, $config.APIHOST + path, body)
+  const reply = text === undefined ? undefined : readReply<T>(text)
+  if (reply && LOGIN_EXPIRED.includes(reply.code)) endLogin(token, verb)
+  if (reply) return reply
+  // What is no reply at all comes from a gateway, which doesn't know the outcome either.
+  if (changes && mayArrive) {
+    if (page) inDoubt.set(page, doubts.add(request))
+    toast('未收到答复，操作结果未知，请先核对再重试', { duration: 4000 })
+    announce('answerLost', page?.id)
+    throw new LostAnswer()
+  }
+  if (text !== undefined && !options.quiet)
+    return { code: 0, msg: '服务暂不可用，请稍后再试', data: undefined as T }
+  if (!options.quiet) toast(NO_NETWORK)
+  throw new NoAnswer()
+}
+
+/** The text of the answer, if one comes. */
+async function exchange(verb: Method | 'UPLOAD', url: string, body?: BodyInit) {
   const headers: Record<string, string> = {
-    token,
+    token: session.token,
     'client-type': 'android',
     'user-mark': session.identity ?? '',
     DMLSESSID: (sessionId ||= takeSessionId()),
@@ -52,52 +112,52 @@ async function send<T>(verb: Method | 'UPLOAD', url: string, body?: BodyInit): P
   // The phone's own client knows no abort signal, so the wait ends here.
   let timer = 0
   const timeout = new Promise<never>((_, reject) => (timer = window.setTimeout(reject, TIMEOUT)))
-  let text: string
   try {
     const request = fetch(url, { method: verb === 'UPLOAD' ? 'POST' : verb, headers, body })
-    text = await Promise.race([request.then((answer) => answer.text()), timeout])
+    return await Promise.race([request.then((answer) => answer.text()), timeout])
   } catch {
-    toast('网络连接失败，请检查网络后重试')
-    throw new NoAnswer()
+    return undefined
   } finally {
     clearTimeout(timer)
   }
-
-  const reply = readReply<T>(text)
-  if (LOGIN_EXPIRED.includes(reply.code)) endLogin(token, verb)
-  return reply
 }
 
-function readReply<T>(text: string): ApiReply<T> {
+function readReply<T>(text: string): ApiReply<T> | undefined {
   try {
-    const reply = JSON.parse(text)
-    return { ...reply, code: Number(reply.code) }
+    const { code, msg, data } = JSON.parse(text)
+    return { code: Number(code), msg: msg ?? '', data }
   } catch {
-    return { code: 0, msg: '服务暂不可用，请稍后再试', data: undefined as T }
+    return undefined
   }
 }
 
 function withQuery(path: string, data: Data) {
-  const query = new URLSearchParams()
-  for (const [key, value] of Object.entries(data)) query.append(key, value == null ? '' : String(value))
-  return $config.APIHOST + path + (query.size ? `?${query}` : '')
+  const fields = Object.entries(data).map(([key, value]) => [key, String(value ?? '')])
+  return path && fields.length ? `${path}?${new URLSearchParams(fields)}` : path
 }
-
-const sendJson = <T>(verb: Method, path: string, data: Data) =>
-  send<T>(verb, $config.APIHOST + path, JSON.stringify(data))
 
 /** Every exchange with the service. The reply arrives whatever its code is. */
 export const $https = {
-  get: <T>(path: Path<'GET'>, data: Data = {}) => send<T>('GET', withQuery(path, data)),
-  post: <T>(path: Path<'POST'>, data: Data = {}) => sendJson<T>('POST', path, data),
-  put: <T>(path: Path<'PUT'>, data: Data = {}) => sendJson<T>('PUT', path, data),
-  delete: <T>(path: Path<'DELETE'>, data: Data = {}) => sendJson<T>('DELETE', path, data),
+  get: <T>(path: Path<'GET'>, data: Data = {}, options?: Options): Promise<ApiReply<T>> =>
+    send<T>('GET', withQuery(path, data), undefined, options),
+  post: <T>(path: Path<'POST'>, data: Data = {}, options?: Options): Promise<ApiReply<T>> =>
+    send<T>('POST', path, JSON.stringify(data), options),
+  put: <T>(path: Path<'PUT'>, data: Data = {}, options?: Options): Promise<ApiReply<T>> =>
+    send<T>('PUT', path, JSON.stringify(data), options),
+  delete: <T>(path: Path<'DELETE'>, data: Data = {}, options?: Options): Promise<ApiReply<T>> =>
+    send<T>('DELETE', path, JSON.stringify(data), options),
+
+  /** A `get` for whoever shows the reason of a failure: no answer comes as one more refusal. */
+  async read<T>(path: Path<'GET'>, data: Data = {}): Promise<ApiReply<T>> {
+    const reply = await $https.get<T>(path, data, { quiet: true }).catch(NoAnswer.ignore)
+    return reply ?? { code: 0, msg: NO_NETWORK, data: undefined as T }
+  },
 
   upload<T>(path: Path<'UPLOAD'>, file: File, field: string, form: Record<string, string>) {
     const body = new FormData()
     body.append(field, file)
     for (const [key, value] of Object.entries(form)) body.append(key, value)
-    return send<T>('UPLOAD', $config.APIHOST + path, body)
+    return send<T>('UPLOAD', path, body)
   },
 
   /** A setting by name, or by "group.name"; null when nobody has set it. */

@@ -1,25 +1,53 @@
+import { openDocument } from '@/device/documents'
 import { openAddress } from '@/device/links'
-import { openPage, toast } from '@/framework'
+import { openPage, toast, type Query, type RouteName } from '@/framework'
 import { isRoute } from '@/framework/stack'
+import { textOf } from '@/values/answer'
 
-/**
- * Opens an address that came from the service: a page of the app, or a web address with the system's browser.
- * Anything else is refused.
- */
-export function openLink(address: string) {
-  const [route = '', query = ''] = address.trim().replace(/^\//, '').split('?')
-  if (isRoute(route)) return openPage(route, Object.fromEntries(new URLSearchParams(query)))
-  const url = readWebAddress(address)
-  if (url) return openAddress(url.href)
-  if (address) toast('链接无法打开')
+/** What an address may lead to: the web alone, also a page of this app, or also another app. */
+export type Reach = 'web' | 'pages' | 'apps'
+
+const NEVER = ['javascript:', 'data:', 'file:', 'blob:', 'content:', 'intent:', 'about:']
+/** It would bind the user's number to whoever made the link. */
+const CLOSED_ROUTE = 'pages/login/bindingmobile'
+
+function readQuery(text: string): Query {
+  // An address that stands unencoded at the end keeps its own query.
+  const [, before, name, address] = /^(.*?&)??(\w+)=(https?:\/\/.*)$/.exec(text) ?? []
+  const query = Object.fromEntries(new URLSearchParams(name ? before : text))
+  return name ? { ...query, [name]: address } : query
 }
 
-/** Nothing where the text is no web address. (`URL.canParse` is missing on iPhones before iOS 17.) */
-export function readWebAddress(text: string) {
+/** Judges every address that comes from the service, read as a browser would read it. Nothing if it is refused. */
+export function judgeAddress(
+  address: unknown,
+  reach: Reach,
+): { url: URL; route?: never } | { route: RouteName; query: Query; url?: never } | undefined {
+  const text = textOf(address).trim()
+  const [, route = '', query = ''] = /^\/?([^?]*)\??(.*)$/.exec(text) ?? []
+  if (isRoute(route))
+    return reach === 'web' || route === CLOSED_ROUTE ? undefined : { route, query: readQuery(query) }
   try {
     const url = new URL(text)
-    return /^https?:$/.test(url.protocol) ? url : undefined
+    const isAllowed = reach === 'apps' ? !NEVER.includes(url.protocol) : /^https?:$/.test(url.protocol)
+    return isAllowed ? { url } : undefined
   } catch {
     return undefined
   }
+}
+
+const refuse = () => toast('链接无法打开')
+
+/** Opens an address of the service: a page of the app, or anything else with the system. */
+export function openLink(address: unknown, reach: Reach = 'pages') {
+  const link = judgeAddress(address, reach)
+  if (link?.route) openPage(link.route, link.query)
+  else if (link) return openAddress(link.url.href)
+  else if (address) refuse()
+}
+
+/** Fetches and shows a document of the service. */
+export function openLinkedDocument(address: unknown) {
+  const url = judgeAddress(address, 'web')?.url
+  return url ? openDocument(url.href) : refuse()
 }

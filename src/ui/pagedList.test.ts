@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
+import { messages } from '@/framework/messages'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { onTestPage } from '@/testing/page'
@@ -88,4 +89,30 @@ test('a refresh renews the pages so far and goes on from there', async () => {
   expect([list.rows, list.status]).toEqual([rows(1, 2, 3, 5), 'more'])
   list.next()
   expect(asked[3]!.sent).toEqual({ word: 'a', page: 3, limit: 2 })
+})
+
+test('a refused refresh keeps the rows and says so; a refused filter shows none', async () => {
+  const { list, asked } = openList()
+  await asked[0]!.answer(200, rows(1, 2))
+  messages.toasts.splice(0)
+  list.reload()
+  await asked[1]!.answer(500)
+  expect([list.rows, messages.toasts.length]).toEqual([rows(1, 2), 1])
+  list.query.word = 'b'
+  list.search()
+  await asked[2]!.answer(500)
+  expect([list.rows, list.status]).toEqual([[], 'failed'])
+})
+
+test('after a row has left, the next page neither skips nor repeats one', async () => {
+  const { list, asked } = openList()
+  await asked[0]!.answer(200, rows(1, 2))
+  list.remove(1)
+  const served = rows(2, 3, 4)
+  while (list.status === 'more') {
+    list.next()
+    const { sent, answer } = asked[asked.length - 1]!
+    await answer(200, served.slice(Number(sent.page) * 2 - 2, Number(sent.page) * 2))
+  }
+  expect(list.rows).toEqual(served)
 })

@@ -1,19 +1,22 @@
 import { reactive, ref, shallowRef, toRaw } from 'vue'
-import { onPullDown, onRefresh, scrollToTop, usePage } from '@/framework'
+import { onPullDown, onRefresh, scrollToTop, toast, usePage } from '@/framework'
 import type { Path } from '@/services/api'
-import { $https, NoAnswer } from '@/services/https'
+import { $https, onLostAnswer } from '@/services/https'
+import { countOf, rowsOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
-type Rows<T> = T[] | { list?: T[]; count?: number } | null
-
-interface Options<T> {
+interface Options<T, A> {
   limit?: number
   /** Reloads when one of these has happened on another page. */
   events?: string[]
+  /** After such an event the list is seen from the top, where a new row stands. */
+  fromTop?: boolean
   /** For several lists on one page: only the one in view answers the pull-down gesture. */
   inView?: () => boolean
   /** Loads nothing until `reload` is called. */
   idle?: boolean
+  /** The rows of an answer that has them neither bare nor under `list`. */
+  rows?: (data: Maybe<A>) => Maybe<T[]>
   /** Runs after each loaded page with all rows so far. */
   loaded?: (rows: T[]) => void
 }
@@ -22,85 +25,124 @@ export interface PagedList<T = unknown> {
   readonly rows: T[]
   readonly count: number
   readonly status: 'more' | 'loading' | 'noMore' | 'failed'
+  /** Why it has failed. */
+  readonly message: string
+  /** Nothing has arrived yet for the present filters. */
   readonly isNew: boolean
   next(): Promise<void>
 }
 
+const idOf = (row: object) => (row as { id?: Maybe<Id> }).id?.toString()
+
 /** A list that loads page by page. `query` holds its filters; they apply with the next `search` or `reload`. */
-export function usePagedList<T extends object, Q extends object = object>(
+export function usePagedList<T extends object, Q extends object = object, A = unknown>(
   path: () => Path<'GET'>,
   filters: Q = {} as Q,
-  { limit = 15, events = [], inView = () => true, idle, loaded }: Options<T> = {},
+  { limit = 15, events = [], inView = () => true, ...options }: Options<T, A> = {},
 ) {
   const page = usePage()
   const query = reactive({ ...filters }) as Q
   const rows = shallowRef<T[]>([])
+  /** The latest answer, for what stands in it beside the rows. */
+  const answer = shallowRef<Maybe<A>>()
   const count = ref(0)
   const status = ref<PagedList['status']>('more')
+  const message = ref('')
   const isNew = ref(true)
 
   let turn = 0
-  let lastPage = 0
-  let sentFilters: object = {}
+  let asked: [path: Path<'GET'>, filters: object] | undefined
+  /** How many of the server's rows lie behind us. */
+  let passed = 0
+  const removed = new Set<string | undefined>()
+  let retry = reload
 
-  /** Loads one page, or the first `pages` at once. */
-  async function load(number: number, pages = 1) {
+  /** Loads one page, or the first `pages` at once. A later page may begin with rows that are here already. */
+  async function load(number: number, { pages = 1, appends = false, isTold = true } = {}) {
     const mine = ++turn
+    const [path, filters] = asked!
     status.value = 'loading'
-    const reply = await $https
-      .get<Rows<T>>(path(), { ...sentFilters, page: number, limit: limit * pages })
-      .catch((error) => {
-        if (!(error instanceof NoAnswer)) throw error
-      })
+    const reply = await $https.read<A>(path, { ...filters, page: number, limit: limit * pages })
     if (mine !== turn) return
-    if (reply?.code !== 200) {
+    if (reply.code !== 200) {
       status.value = 'failed'
+      message.value = reply.msg || '加载失败'
+      retry = () => load(number, { pages, appends })
+      if (isTold && rows.value.length) toast(message.value)
       return
     }
-    const data = reply.data ?? []
-    const added = Array.isArray(data) ? data : (data.list ?? [])
-    lastPage = number + pages - 1
-    rows.value = number === 1 ? added : [...rows.value, ...added]
-    count.value = Array.isArray(data) ? rows.value.length : (data.count ?? 0)
-    status.value = added.length < limit * pages ? 'noMore' : 'more'
+    const added = rowsOf<T>(options.rows ? options.rows(reply.data) : (reply.data as T[]))
+    if (!appends) removed.clear()
+    const kept = appends ? rows.value : []
+    const known = new Set([...kept.map(idOf), ...removed])
+    const fresh = added.filter((row) => !idOf(row) || !known.has(idOf(row)))
+    // A server that doesn't turn the pages answers the same again.
+    const isStuck = appends && !fresh.length && !removed.size
+    passed = (number + pages - 1) * limit
+    rows.value = [...kept, ...fresh]
+    answer.value = reply.data
+    count.value = countOf((reply.data as Maybe<{ count?: unknown }>)?.count ?? rows.value.length)
+    status.value = added.length < limit * pages || isStuck ? 'noMore' : 'more'
     isNew.value = false
-    loaded?.(rows.value)
+    options.loaded?.(rows.value)
   }
 
-  function reload() {
-    sentFilters = { ...toRaw(query) }
-    lastPage = 0
+  function reload(): Promise<void> {
+    const before = JSON.stringify(asked)
+    asked = [path(), { ...toRaw(query) }]
+    // The rows of another filter, tab or property must not stand under the new name.
+    if (JSON.stringify(asked) !== before) {
+      rows.value = []
+      answer.value = undefined
+      count.value = passed = 0
+      isNew.value = true
+    }
     return load(1)
   }
 
-  const hasId = (id: Id) => (row: T) => String((row as { id?: Id }).id) === String(id)
+  function search() {
+    scrollToTop(page)
+    return reload()
+  }
 
-  onRefresh(events, reload)
+  const renew = (isTold: boolean) =>
+    asked ? load(1, { pages: Math.max(1, Math.ceil(passed / limit)), isTold }) : reload()
+
+  onRefresh(events, options.fromTop ? search : reload)
   onPullDown(() => inView() && reload())
-  if (!idle) reload()
+  onLostAnswer(() => asked && renew(false))
+  if (!options.idle) reload()
 
   return reactive({
     query,
     rows,
+    answer,
     count,
     status,
+    message,
     isNew,
     reload,
     /** Loads from the start with changed filters, seen from the top. */
-    search() {
-      scrollToTop(page as Parameters<typeof scrollToTop>[0])
-      return reload()
-    },
+    search,
     /** Renews the rows so far, which keep their place. */
-    refresh: () => load(1, Math.max(1, lastPage)),
+    refresh: () => renew(true),
+    /** Loads the next page, or again what has failed. */
     async next() {
-      if (status.value === 'more' || status.value === 'failed') await load(lastPage + 1)
+      if (!asked || status.value === 'failed') await retry()
+      else if (status.value === 'more') await load(Math.floor(passed / limit) + 1, { appends: true })
     },
     update(id: Id, changes: Partial<T>) {
-      rows.value = rows.value.map((row) => (hasId(id)(row) ? { ...row, ...changes } : row))
+      rows.value = rows.value.map((row) => (idOf(row) === String(id) ? { ...row, ...changes } : row))
     },
+    /** For a row that has left the server's list too, so that those behind it have moved up. */
     remove(id: Id) {
-      rows.value = rows.value.filter((row) => !hasId(id)(row))
+      const rest = rows.value.filter((row) => idOf(row) !== String(id))
+      const gone = rows.value.length - rest.length
+      removed.add(String(id))
+      passed = Math.max(0, passed - gone)
+      count.value = Math.max(0, count.value - gone)
+      rows.value = rest
+      if (!rest.length && status.value !== 'noMore') reload()
     },
   })
 }

@@ -7,8 +7,8 @@ export function usePrompt() {
   const typed = ref('')
   let settle: (answer?: string) => void
 
-  function open() {
-    typed.value = ''
+  function open(start = '') {
+    typed.value = start
     show.value = true
     return new Promise<string | undefined>((resolve) => (settle = resolve))
   }

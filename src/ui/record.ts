@@ -1,59 +1,118 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { loading, onPullDown, onRefresh } from '@/framework'
-import { $https, NoAnswer } from '@/services/https'
+import { onPullDown, onRefresh, toast } from '@/framework'
 import type { Path } from '@/services/api'
+import { $https, onLostAnswer, type ApiReply } from '@/services/https'
+import { countOf, isNothing, rowsOf } from '@/values/answer'
 
 interface Options<T> {
+  /** The query. */
   data?: () => object
   /** Reloads when one of these has happened on another page. */
   events?: string[]
-  /** Takes over a record that has just arrived, for instance into a form. */
+  /** Takes over what has just arrived, for instance into a form. If it throws, the load has failed. */
   loaded?: (record: T) => void
   /** Loads nothing until `reload` is called. */
   idle?: boolean
-  /** Keeps touches away while it loads. */
-  mask?: boolean
+  /** For what the user doesn't miss, such as adverts: a refused refresh is not told. */
+  quiet?: boolean
 }
 
 export interface LoadedRecord<T = unknown> {
+  /** Undefined until what was last asked for has arrived. */
   readonly data: T | undefined
   readonly status: 'loading' | 'ready' | 'failed'
+  /** Why it has failed. */
   readonly message: string
-  reload(): Promise<void>
+  /** Answers whether it went well. */
+  reload(): Promise<boolean>
 }
 
-/** One record of the service. A refused reload keeps the last good one; `Loaded` shows how it stands. */
-export function useRecord<T>(
+function useLoaded<T>(
   path: () => Path<'GET'>,
-  { data: sent = () => ({}), events = [], loaded, idle, mask }: Options<T> = {},
+  read: (path: Path<'GET'>, query: object) => Promise<ApiReply<T>>,
+  { data: query = () => ({}), events = [], loaded, idle, quiet }: Options<T>,
 ) {
   const data = shallowRef<T>()
   const status = ref<LoadedRecord['status']>('loading')
   const message = ref('')
   let turn = 0
+  let subject = ''
 
-  async function reload() {
-    const mine = ++turn
-    status.value = 'loading'
-    if (mask) loading.show()
-    const reply = await $https.get<T>(path(), sent()).catch((error) => {
-      if (!(error instanceof NoAnswer)) throw error
-    })
-    if (mask) loading.hide()
-    if (mine !== turn) return
-    if (reply?.code === 200) {
-      data.value = reply.data ?? (null as T)
-      status.value = 'ready'
-      loaded?.(reply.data)
-    } else {
-      message.value = reply?.msg ?? '网络连接失败'
-      status.value = 'failed'
+  function take(record: T) {
+    const before = data.value
+    try {
+      data.value = record
+      loaded?.(record)
+      return true
+    } catch (error) {
+      console.error(error)
+      data.value = before
+      return false
     }
   }
 
+  async function load(isTold: boolean) {
+    const mine = ++turn
+    const asked = [path(), query()] as const
+    // What belongs to another id, filter or period must not stand under the new name.
+    if (subject !== (subject = JSON.stringify(asked))) data.value = undefined
+    status.value = 'loading'
+    const reply = await read(...asked)
+    if (mine !== turn) return false
+    const isGood = reply.code === 200 && take(reply.data)
+    status.value = isGood ? 'ready' : 'failed'
+    message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
+    if (!isGood && isTold && data.value !== undefined) toast(message.value)
+    return isGood
+  }
+  const reload = () => load(!quiet)
+
   onRefresh(events, reload)
-  onPullDown(reload)
+  onPullDown(() => turn && reload())
+  // Not into a form: the user may want to send it again.
+  if (!loaded) onLostAnswer(() => turn && load(false))
   if (!idle) reload()
 
-  return reactive({ data, status, message, reload })
+  return reactive({ data, status, message, reload }) as LoadedRecord<T> & { data: T | undefined }
+}
+
+/**
+ * One record of the service; `<LoadedRecord>` shows how it stands. A refused refresh keeps the last good one and says
+ * why. An answer without a record is a failed load, unless `nothing` says what it stands for.
+ */
+export function useRecord<T>(path: () => Path<'GET'>, options: Options<T> & { nothing?: T } = {}) {
+  async function read(...asked: [Path<'GET'>, object]) {
+    const reply = await $https.read<T>(...asked)
+    if (reply.code !== 200 || !isNothing(reply.data)) return reply
+    const data = options.nothing as T
+    return data === undefined ? { code: 404, msg: '暂无数据', data } : { ...reply, data }
+  }
+  return useLoaded(path, read, options)
+}
+
+/**
+ * A whole list at once, as a chooser needs it: an array in whatever shape it came. With `limit` the list is a paged
+ * one, and all its pages are fetched.
+ */
+export function useRows<T>(
+  path: () => Path<'GET'>,
+  { limit, ...options }: Options<T[]> & { limit?: number } = {},
+) {
+  async function read(path: Path<'GET'>, query: object) {
+    const rows: T[] = []
+    let before = ''
+    for (let page = 1; ; page++) {
+      const reply = await $https.read<{ list?: T[]; count?: unknown } | null>(
+        path,
+        limit ? { ...query, page, limit } : query,
+      )
+      const added = rowsOf(reply.data)
+      // A server that doesn't turn the pages answers the same again.
+      const isNew = before !== (before = JSON.stringify(added))
+      if (isNew) rows.push(...added)
+      const hasMore = added.length >= (limit ?? Infinity) || rows.length < countOf(reply.data?.count)
+      if (reply.code !== 200 || !limit || !isNew || !added.length || !hasMore) return { ...reply, data: rows }
+    }
+  }
+  return useLoaded(path, read, options)
 }

@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { onEvent } from '@/framework/events'
 import { messages } from '@/framework/messages'
-import { NoAnswer } from '@/services/https'
+import { $https, LostAnswer, NoAnswer } from '@/services/https'
 import { onTestPage } from '@/testing/page'
 import { firstMissing, useSubmit } from './submit'
+import { useUpload } from './upload'
 
 const reply = (code: number, msg: string) => Promise.resolve({ code, msg, data: null })
 const toasts = () => messages.toasts.map((toast) => toast.text)
@@ -55,4 +56,25 @@ test.each([
   expect([toasts(), messages.mask.value, result.busy.value]).toEqual([told, undefined, false])
   await vi.advanceTimersByTimeAsync(5000)
   expect(then).not.toHaveBeenCalled()
+})
+
+test('a lost answer sends the events, but takes no way on', async () => {
+  const [heard, then] = [vi.fn(), vi.fn()]
+  const stop = onEvent('saved', heard)
+  const send = () => Promise.reject(new LostAnswer())
+  await onTestPage(useSubmit)
+    .result.submit({ send, events: ['saved'], then })
+    .catch(NoAnswer.ignore)
+  await vi.advanceTimersByTimeAsync(5000)
+  expect([heard.mock.calls.length, then.mock.calls.length]).toEqual([1, 0])
+  stop()
+})
+
+test('a refused picture is told, and stops the submission that waited for it', async () => {
+  vi.spyOn($https, 'upload').mockImplementation(() => reply(400, '图片过大') as never)
+  const { result } = onTestPage(() => ({ ...useSubmit(), ...useUpload(() => {}) }))
+  const send = vi.fn()
+  result.upload(new File([], 'a.png'))
+  await result.submit({ send })
+  expect([toasts(), send.mock.calls.length, result.busy.value]).toEqual([['图片过大'], 0, false])
 })

@@ -1,22 +1,29 @@
-import { ref } from 'vue'
+import { onBeforeUnmount, ref } from 'vue'
 import { announce, ask, loading, toast, useLater, usePage } from '@/framework'
-import type { ApiReply } from '@/services/https'
+import type { Question } from '@/framework/messages'
+import { LostAnswer, type ApiReply } from '@/services/https'
 
 export interface Submission<T> {
   /** The message of the first thing that is wrong, if any. */
   check?: () => string | undefined
   /** A question that must be confirmed first. */
-  ask?: string
+  ask?: string | (Pick<Question, 'text'> & Partial<Question>)
+  /** What is asked for can't be taken back. */
+  tone?: Question['tone']
   /** Title of the loading mask. */
   mask?: string
   send: () => Promise<ApiReply<T>>
-  /** What to say on success, instead of the answer's own message. */
+  /** What to say on success, instead of the answer's own message; empty for nothing. */
   success?: string
   /** Runs as soon as the answer is good. */
   accepted?: (data: T) => void
+  /** Runs when the service has said no, which the user has been told. */
+  refused?: (reply: ApiReply<T>) => void
+  /** Runs when the answer was lost, so that the service may have done it. The user has been told. */
+  lost?: () => void
   /** Milliseconds between the success message and what follows it. */
   delay?: number
-  /** Events that go with the next step. */
+  /** Events that go with the next step. They are also sent when the answer was lost. */
   events?: string[]
   /** The way on, mostly `back`; taken only while this page is in front. */
   then?: (data: T) => void
@@ -27,41 +34,56 @@ export function useSubmit() {
   const page = usePage()
   const later = useLater()
   const busy = ref(false)
+  // A page that slides out can still be tapped.
+  let isClosed = false
+  onBeforeUnmount(() => (isClosed = true))
 
-  async function submit<T>({ delay = 1000, mask = 'loading', events = [], ...submission }: Submission<T>) {
-    if (busy.value) return
-    busy.value = true
-    let accepted = false
+  async function masked<T>(title: string | undefined, work: () => Promise<T>) {
+    const release = loading.hold(title)
     try {
-      // The check may ask for a picture that is still on its way.
-      if (page.pending.size) {
-        loading.show(mask)
-        await Promise.allSettled(page.pending)
-        loading.hide()
-      }
+      return await work()
+    } finally {
+      release()
+    }
+  }
+
+  async function isConfirmed({ ask: question, tone }: Pick<Submission<unknown>, 'ask' | 'tone'>) {
+    const { text, ...options } = typeof question === 'object' ? question : { text: question! }
+    return ask(text, { tone, ...options })
+  }
+
+  async function submit<T>({ delay = 1000, mask, events = [], ...submission }: Submission<T>) {
+    if (busy.value || isClosed) return
+    busy.value = true
+    let isAccepted = false
+    try {
+      // The check may ask for a picture that is still on its way. One that fails has said so.
+      if (page.pending.size && (await masked(mask, () => Promise.all(page.pending))).includes(false)) return
       const wrong = submission.check?.()
       if (wrong) return toast(wrong)
-      if (submission.ask && !(await ask(submission.ask))) return
-      loading.show(mask)
-      const reply = await submission.send()
-      accepted = reply.code === 200
-      toast(
-        submission.success && accepted ? submission.success : reply.msg,
-        accepted ? { icon: 'success' } : {},
-      )
-      if (!accepted) return
+      if (submission.ask && !(await isConfirmed(submission))) return
+      const reply = await masked(mask, submission.send)
+      if (reply.code !== 200) {
+        toast(reply.msg || '操作失败')
+        return submission.refused?.(reply)
+      }
+      isAccepted = true
+      toast(submission.success ?? reply.msg, { icon: 'success' })
+      if (isClosed) return announce(events)
+      const finish = () => {
+        busy.value = false
+        announce(events)
+      }
+      later(delay, () => submission.then?.(reply.data), finish)
       submission.accepted?.(reply.data)
-      later(
-        delay,
-        () => submission.then?.(reply.data),
-        () => {
-          busy.value = false
-          announce(events)
-        },
-      )
+    } catch (error) {
+      if (error instanceof LostAnswer) {
+        announce(events)
+        submission.lost?.()
+      }
+      throw error
     } finally {
-      loading.hide()
-      if (!accepted) busy.value = false
+      if (!isAccepted) busy.value = false
     }
   }
   return { busy, submit }

@@ -1,18 +1,24 @@
 import { ref } from 'vue'
-import { usePage } from '@/framework'
+import { toast, usePage } from '@/framework'
 import { $api } from '@/services/api'
-import { $https } from '@/services/https'
+import { $https, NoAnswer } from '@/services/https'
 
-/** Stores pictures on the service. A submission on the same page waits for those under way. */
+/**
+ * Stores pictures on the service. A submission on the same page waits for those under way, and stops if one of them
+ * fails.
+ */
 export function useUpload(keep: (src: string) => void) {
   const page = usePage()
   const running = ref(0)
 
   async function send(file: File) {
-    const reply = await $https.upload<{ src: string }>($api.base.uploadFile, file, 'pictures', {
-      field: 'pictures',
-    })
-    if (reply.code === 200) keep(reply.data.src)
+    const reply = await $https
+      .upload<{ src?: string } | null>($api.base.uploadFile, file, 'pictures', { field: 'pictures' })
+      .catch(NoAnswer.ignore)
+    const src = reply?.code === 200 && reply.data?.src
+    if (src) keep(src)
+    else if (reply) toast((reply.code !== 200 && reply.msg) || '图片上传失败')
+    return !!src
   }
   function upload(file: File) {
     running.value++

@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { toast } from '@/framework'
+import { onEvent } from '@/framework/events'
+import { messages } from '@/framework/messages'
+import { onTestPage } from '@/testing/page'
+import type { Path } from './api'
+import { $https, NoAnswer } from './https'
+import { TOO_LATE, useMeterCommand, useRemoteCommand } from './remoteCommand'
+
+const good = (data: unknown) => ({ code: 200, msg: '已发送', data })
+const command = { start: async () => good({ request_id: 'r1' }), result: 'result' as Path<'GET'> }
+const toasts = () => messages.toasts.map(({ text }) => text)
+
+/** Answers the polls in this order; the last answer stays. */
+function pollsAnswer(...answers: (object | 'lost' | 'never')[]) {
+  return vi.spyOn($https, 'get').mockImplementation(() => {
+    const answer = answers.length > 1 ? answers.shift() : answers[0]
+    if (answer === 'never') return new Promise(() => {})
+    return answer === 'lost' ? Promise.reject(new NoAnswer()) : Promise.resolve(answer as never)
+  })
+}
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.runAllTimers()
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+test.each([
+  ['done', [good({ status: '0' }), 'lost', good(null), good({ status: '1' })]],
+  ['failed', [good({ status: 2 })]],
+  ['dropped', [good({ status: 3 })]],
+  ['pollRefused', [{ code: 400, msg: '无权限' }]],
+  ['late', [good({ status: 0 })]],
+  ['late', ['never']],
+] as const)('a command ends as %s, and then neither mask nor poll is left', async (end, answers) => {
+  const polls = pollsAnswer(...answers)
+  const outcome = onTestPage(useRemoteCommand).result.run(command)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([(await outcome).end, messages.mask.value]).toEqual([end, undefined])
+  polls.mockClear()
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(polls).not.toHaveBeenCalled()
+})
+
+test('from the tap on there is one command, and no toast lifts its mask', async () => {
+  pollsAnswer(good({ status: 0 }))
+  const { run } = onTestPage(useMeterCommand).result
+  const start = vi.fn(command.start)
+  run({ ...command, start })
+  run({ ...command, start })
+  toast('别处的消息')
+  expect([start.mock.calls.length, messages.mask.value]).toEqual([1, 'loading'])
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(toasts()).toEqual([TOO_LATE])
+})
+
+test("a meter's command outlives its page, without touching it", async () => {
+  pollsAnswer(good({ status: 0 }), good({ status: 1, msg: '合闸成功' }))
+  const { result, close } = onTestPage(useMeterCommand)
+  const [done, heard] = [vi.fn(), vi.fn()]
+  const stop = onEvent('switched', heard)
+  result.run({ ...command, done, events: ['switched'] })
+  close()
+  expect(messages.mask.value).toBeUndefined()
+  await vi.advanceTimersByTimeAsync(3000)
+  expect([toasts(), heard.mock.calls.length, done.mock.calls.length]).toEqual([['合闸成功'], 1, 0])
+  stop()
+})
+
+test('a command that ends with its page polls no more', async () => {
+  const polls = pollsAnswer(good({ status: 0 }))
+  const { result, close } = onTestPage(useRemoteCommand)
+  const outcome = result.run({ ...command, endsWithPage: true })
+  await vi.advanceTimersByTimeAsync(100)
+  close()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect([(await outcome).end, polls.mock.calls.length]).toEqual(['dropped', 1])
+})
+
+test('a reading that is known at once is taken without a poll', async () => {
+  const polls = pollsAnswer('never')
+  const done = vi.fn()
+  const start = async () => good({ status: 1, data: { read_num: '12.5' } })
+  await onTestPage(useMeterCommand).result.run({ ...command, start, mayKnow: true, done })
+  expect([done.mock.calls, polls.mock.calls]).toEqual([[[{ read_num: '12.5' }]], []])
+})

@@ -1,0 +1,137 @@
+import { onBeforeUnmount, ref } from 'vue'
+import { announce, loading, toast, useLater } from '@/framework'
+import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+import { isSame } from '@/values/option'
+import type { Path } from './api'
+import { $https, NoAnswer, type ApiReply } from './https'
+
+/** An operation that the server carries out on a device: one request starts it, then its result is polled. */
+export interface DeviceCommand {
+  start: () => Promise<ApiReply<unknown>>
+  /** The group's result endpoint, and what it is sent besides `request_id`. */
+  result: Path<'GET'>
+  resultQuery?: object
+  /** The start may answer `status` 1 with the result itself, as the readings of electric meters do. */
+  mayKnow?: boolean
+  mask?: string
+  /** `false`: the user may go on while it runs. */
+  blocks?: boolean
+  /** Seconds from the start's answer. */
+  limit?: number
+  /** Polling stops when the page closes. */
+  endsWithPage?: boolean
+}
+
+export type Outcome<T> =
+  /** `known`: the start's answer held the result. */
+  | { end: 'done' | 'known'; msg?: string; data: Maybe<T> }
+  /** `unstarted`: the start was accepted, but named nothing to poll. */
+  | { end: 'failed' | 'refused' | 'pollRefused' | 'unstarted'; msg?: string }
+  /** `lost`: the start got no answer, and the user has been told. `dropped`: there is nothing to tell. */
+  | { end: 'late' | 'lost' | 'dropped'; msg?: never }
+
+interface Progress<T> {
+  request_id?: Id
+  /** 0 pending, 1 done, 2 failed. */
+  status?: Code
+  msg?: string
+  data?: T
+}
+
+export const TOO_LATE = '操作超时，请重新操作！'
+const POLL_DELAY = 1500
+const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+
+async function poll<T>(command: DeviceCommand, request_id: Id, isOver: () => boolean): Promise<Outcome<T>> {
+  for (; !isOver(); await wait(POLL_DELAY)) {
+    const reply = await $https
+      .get<Progress<T>>(command.result, { request_id, ...command.resultQuery }, { quiet: true })
+      .catch(NoAnswer.ignore)
+    if (reply && reply.code !== 200) return { end: 'pollRefused', msg: reply.msg }
+    const { status, msg, data } = recordOf(reply?.data) ?? {}
+    if (isSame(status, 1)) return { end: 'done', msg, data }
+    if (isSame(status, 2)) return { end: 'failed', msg }
+    if (!isNothing(status) && !isSame(status, 0)) break
+  }
+  return { end: 'dropped' }
+}
+
+/** Runs a page's remote commands, one at a time, and answers how each ended. Telling the user is up to the caller. */
+export function useRemoteCommand() {
+  const busy = ref(false)
+  let isClosed = false
+  let onClose = () => {}
+  onBeforeUnmount(() => {
+    isClosed = true
+    onClose()
+  })
+
+  async function carryOut<T>(command: DeviceCommand, isOver: () => boolean): Promise<Outcome<T>> {
+    const reply = await command.start().catch(NoAnswer.ignore)
+    if (!reply) return { end: 'lost' }
+    if (reply.code !== 200) return { end: 'refused', msg: reply.msg }
+    const { request_id, status, data } = recordOf(reply.data as Progress<T>) ?? {}
+    if (command.mayKnow && isSame(status, 1)) return { end: 'known', msg: reply.msg, data }
+    if (!request_id || (command.mayKnow && !isSame(status, 0))) return { end: 'unstarted', msg: reply.msg }
+    const late = wait((command.limit ?? 60) * 1000).then(() => ({ end: 'late' }) as const)
+    return Promise.race([poll<T>(command, request_id, isOver), late])
+  }
+
+  async function run<T = unknown>(command: DeviceCommand): Promise<Outcome<T>> {
+    if (busy.value || isClosed) return { end: 'dropped' }
+    busy.value = true
+    const release = loading.hold(command.mask, { blocks: command.blocks })
+    let isOver = false
+    const closed = new Promise<Outcome<T>>((resolve) => {
+      onClose = command.endsWithPage ? () => resolve({ end: 'dropped' }) : release
+    })
+    try {
+      return await Promise.race([carryOut<T>(command, () => isOver), closed])
+    } finally {
+      isOver = true
+      busy.value = false
+      release()
+    }
+  }
+  return { busy, run, isClosed: () => isClosed }
+}
+
+export interface MeterCommand<T> extends DeviceCommand {
+  /** What to say of a result that was known at once. */
+  knownText?: string
+  /** Takes the result into the page, `delay` milliseconds after it was told. Skipped once the page has closed. */
+  done?: (data: Maybe<T>) => void
+  delay?: number
+  /** Sent with `done`, also when the page has closed, and when nobody knows what became of the command. */
+  events?: string[]
+}
+
+/** Commands to meters, which are told in the server's words and outlive their page. */
+export function useMeterCommand() {
+  const { busy, run, isClosed } = useRemoteCommand()
+  const later = useLater()
+
+  async function runOnMeter<T = unknown>({ done, delay = 1000, events = [], ...command }: MeterCommand<T>) {
+    const outcome = await run<T>(command)
+    if (outcome.end === 'done' || outcome.end === 'known') {
+      const isKnown = outcome.end === 'known'
+      const finish = () => {
+        busy.value = false
+        if (!isClosed()) done?.(outcome.data)
+        announce(events)
+      }
+      toast(isKnown ? command.knownText : outcome.msg, { icon: 'success' })
+      // The next command must not start from the state before this one.
+      busy.value = true
+      if (isKnown || isClosed()) finish()
+      else later(delay, () => {}, finish)
+    } else if (outcome.end === 'lost') {
+      announce(events)
+    } else if (outcome.end !== 'dropped') {
+      toast(outcome.end === 'late' ? TOO_LATE : outcome.msg)
+    }
+    return outcome
+  }
+  return { busy, run: runOnMeter }
+}

@@ -1,0 +1,68 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { messages } from '@/framework/messages'
+import type { Path } from '@/services/api'
+import { $https } from '@/services/https'
+import { onTestPage } from '@/testing/page'
+import { useRecord, useRows } from './record'
+
+const path = () => 'room' as Path<'GET'>
+const good = (data: unknown) => ({ code: 200, msg: '', data })
+const refused = { code: 400, msg: '无权查看', data: null }
+function serviceAnswers(...answers: object[]) {
+  return vi.spyOn($https, 'get').mockImplementation(async () => answers.shift() as never)
+}
+afterEach(() => {
+  vi.restoreAllMocks()
+  messages.toasts.splice(0)
+})
+
+test('a refused refresh keeps the record and says why; another period takes it away', async () => {
+  serviceAnswers(good({ sum: 1 }), refused, refused)
+  let month = 1
+  const { result } = onTestPage(() => useRecord(path, { idle: true, data: () => ({ month }) }))
+  await result.reload()
+  await result.reload()
+  expect([result.data, messages.toasts[0]?.text]).toEqual([{ sum: 1 }, '无权查看'])
+  month = 2
+  await result.reload()
+  expect([result.data, result.status, result.message]).toEqual([undefined, 'failed', '无权查看'])
+})
+
+test('a record that its form cannot take has not loaded', async () => {
+  serviceAnswers(good({ picture: null }))
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const loaded = (room: { picture: string[] }) => [...room.picture]
+  const { result } = onTestPage(() => useRecord(path, { idle: true, loaded }))
+  expect([await result.reload(), result.data, result.status]).toEqual([false, undefined, 'failed'])
+})
+
+test.each([[null], [''], [[]]])(
+  '%j is no record, unless it stands for one, and an empty list',
+  async (data) => {
+    serviceAnswers(good(data), good(data), good(data))
+    const idle = true
+    const { result } = onTestPage(() => [
+      useRecord(path, { idle }),
+      useRecord(path, { idle, nothing: { sum: 0 } }),
+      useRows(path, { idle }),
+    ])
+    for (const one of result) await one.reload()
+    expect(result.map((one) => one.data)).toEqual([undefined, { sum: 0 }, []])
+  },
+)
+
+test.each([
+  ['until a short one', [good({ list: [1, 2] }), good({ list: [3] })], [1, 2, 3]],
+  [
+    'also where the server has a smaller limit',
+    [good({ list: [1], count: 2 }), good({ list: [2], count: 2 })],
+    [1, 2],
+  ],
+  ['once where the server has no pages', [good([1, 2]), good([1, 2])], [1, 2]],
+  ['or not at all', [good({ list: [1, 2] }), refused], undefined],
+])('a chooser gets all pages, %s', async (_, answers, rows) => {
+  serviceAnswers(...answers)
+  const { result } = onTestPage(() => useRows(path, { idle: true, limit: 2 }))
+  await result.reload()
+  expect(result.data).toEqual(rows)
+})

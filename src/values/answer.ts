@@ -1,0 +1,47 @@
+// The service is loose about shapes. A code, id or flag comes as a number or as text; "nothing" comes as a missing
+// field, null, "" or []. Screens read such values through these functions (and `isSame`, `figure`).
+
+/** A field that may come as nothing. */
+export type Maybe<T> = T | null | undefined
+
+/** A state, kind or flag. Compare it with `isSame` or `isOn`, or look it up in a table. */
+export type Code = string | number
+
+/** 0 and `false` are values. */
+export const isNothing = (value: unknown) =>
+  value == null || value === '' || (typeof value === 'object' && !Object.keys(value).length)
+
+/** A record that is joined to another one, if it is there. */
+export const recordOf = <T extends object>(value: Maybe<T | '' | never[]>) =>
+  value && !isNothing(value) ? (value as T) : undefined
+
+/** The rows of a list, whether they come bare, under `list`, or not at all. */
+export function rowsOf<T>(value: Maybe<T[] | { list?: Maybe<T[]> } | ''>): T[] {
+  const rows = Array.isArray(value) ? value : value && value.list
+  return Array.isArray(rows) ? rows : []
+}
+
+/** A flag: `true`, 1 and "1" are on; `false`, 0, "0" and nothing are off. */
+export const isOn = (flag: unknown) => flag === 'true' || Number(flag) > 0
+
+/** A count; nothing is 0. */
+export const countOf = (value: unknown) => Number(value) || 0
+
+/** A value as text, for a sentence or a form field. */
+export const textOf = (value: unknown, none = '') => (isNothing(value) ? none : String(value))
+
+/** The parts that are there, joined. */
+export const joined = (separator: string, ...parts: unknown[]) =>
+  parts.filter((part) => !isNothing(part) && part !== false).join(separator)
+
+/**
+ * Takes the fields of a form from a loaded record. What came as nothing leaves the field as it is; a field that holds
+ * text gets text.
+ */
+export function fillForm<F extends object>(form: F, record: Maybe<object>) {
+  for (const [field, value] of Object.entries(record ?? {}) as [keyof F, unknown][]) {
+    if (!(field in form) || isNothing(value)) continue
+    form[field] = (typeof form[field] === 'string' ? String(value) : value) as F[keyof F]
+  }
+  return form
+}
