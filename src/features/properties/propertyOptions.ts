@@ -1,18 +1,25 @@
 import { computed, reactive, toRefs } from 'vue'
-import type { PropertyRecord } from './property'
 import { $api } from '@/services/api'
-import { useRecord } from '@/ui/record'
+import { useRows, type LoadedRecord } from '@/ui/record'
+import { textOf } from '@/values/answer'
+import type { Option } from '@/values/option'
+import type { PropertyRecord } from './property'
 
-/** A landlord's properties to choose from. */
-export function usePropertyOptions({ limit = 1000, idle = false } = {}) {
-  const properties = useRecord<{ list?: PropertyRecord[] } | null>(() => $api.property.propertyList, {
-    data: () => ({ page: 1, limit }),
-    idle,
+interface Options {
+  /** The size of a page; all pages are fetched. */
+  limit?: number
+  /** The text of a first entry with an empty value, such as "全部物业". */
+  all?: string
+  idle?: boolean
+  events?: string[]
+}
+
+/** A landlord's properties to choose from, for `FilterOptions`, `LoadedPickField` or `ChoiceSheet`. */
+export function usePropertyOptions({ limit = 1000, all, ...options }: Options = {}): LoadedRecord<Option[]> {
+  const properties = useRows<PropertyRecord>(() => $api.property.propertyList, { limit, ...options })
+  const data = computed(() => {
+    const entries = properties.data?.map(({ id, name }) => ({ value: id, label: textOf(name) }))
+    return entries && all ? [{ value: '', label: all }, ...entries] : entries
   })
-  const data = computed(() =>
-    properties.data === undefined
-      ? undefined
-      : (properties.data?.list ?? []).map(({ id, name }) => ({ value: id, label: name })),
-  )
   return reactive({ ...toRefs(properties), data })
 }

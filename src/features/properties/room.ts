@@ -1,40 +1,46 @@
+import { countOf, joined, textOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
+import { isSame } from '@/values/option'
 
 export interface RunningContract {
-  id: number
+  id: Id
   /** See `contractState`. */
-  status: string | number
-  start_date: string
-  end_date: string
-  room_rent: string
-  room_deposit: string
-  mainRentLesseeInfo?: { username: string }
+  status?: Code
+  start_date?: Maybe<string>
+  end_date?: Maybe<string>
+  room_rent?: Maybe<string | number>
+  room_deposit?: Maybe<string | number>
+  mainRentLesseeInfo?: Maybe<{ username?: Maybe<string> }>
 }
 
-export interface RoomRecord {
-  id: number
+/** What every answer tells of a room, also a search. */
+export interface RoomSummary {
+  id: Id
   property_id: Id
-  property?: { name: string }
-  region_id: number
-  region_name: string
-  room_layer: number
-  room_name: string
   full_room_name: string
   /** 1 vacant, 2 leased. */
-  status: number
-  vacancy_days?: number
-  room_rent: string
-  picture: string[]
-  contract_info?: RunningContract
+  status?: Maybe<Code>
+  room_rent?: Maybe<string | number>
+  contract_info?: Maybe<RunningContract>
+}
+
+export interface RoomRecord extends RoomSummary {
+  property?: Maybe<{ name?: string }>
+  region_id?: Maybe<Id>
+  region_name?: Maybe<string>
+  room_layer?: Maybe<Code>
+  room_name?: Maybe<string>
+  vacancy_days?: Maybe<string | number>
+  picture?: Maybe<string[]>
 }
 
 /** A building, floor or room in the tree of a property's rooms. */
 export interface RoomTreeNode {
-  value: number
-  name: string
+  value: Id
+  name?: Maybe<string>
   /** Rooms only: 1 vacant, 2 leased. */
-  status?: number
-  child?: RoomTreeNode[]
+  status?: Maybe<Code>
+  child?: Maybe<RoomTreeNode[]>
 }
 
 /** The part of a list's query that names a building, floor or room; empty means any. */
@@ -51,11 +57,13 @@ export const roomStates = [
   { label: '租赁中', value: 2 },
 ]
 
-export const isVacant = (room: { status?: Id }) => Number(room.status) === 1
+export const isVacant = (room: { status?: Maybe<Code> }) => isSame(room.status, 1)
+export const isLeased = (room: { status?: Maybe<Code> }) => isSame(room.status, 2)
 
 /** Building, floor and room as a list shows them; the default building and floor have no name. */
-export function roomTitle({ region_name, room_layer, room_name }: RoomRecord) {
-  return [region_name && `${region_name}-`, Number(room_layer) && `${room_layer}层-`, room_name]
-    .filter(Boolean)
-    .join('')
-}
+export const roomTitle = ({ region_name, room_layer, room_name }: RoomRecord) =>
+  joined('-', region_name, countOf(room_layer) !== 0 && `${room_layer}层`, room_name)
+
+/** First and last day of a room's contract. */
+export const contractTerm = (contract: Maybe<RunningContract>) =>
+  [contract?.start_date, contract?.end_date].map((day) => textOf(day, '00-00-00')).join('/')
