@@ -1,6 +1,8 @@
 import { createApp } from 'vue'
 import App from './App.vue'
 import { setupApp } from './app/setup'
+import { forgetSharedImage } from './device/images'
+import { setupKeyboard } from './device/keyboard'
 import { NoAnswer } from './services/https'
 import './ui/styles/theme.css'
 import './ui/styles/base.css'
@@ -11,8 +13,18 @@ addEventListener('unhandledrejection', (event) => event.reason instanceof NoAnsw
 // An iPhone shows what is pressed only where somebody listens.
 addEventListener('touchstart', () => {}, { passive: true })
 
-setupApp().then(() => {
+async function start() {
+  await setupApp()
   const app = createApp(App)
-  app.config.errorHandler = (error) => error instanceof NoAnswer || console.error(error)
+  // What throws in the first render is a failed start; later errors are only logged.
+  app.config.throwUnhandledErrorInProduction = true
   app.mount('#app')
+  app.config.errorHandler = (error) => error instanceof NoAnswer || console.error(error)
+  setupKeyboard()
+  forgetSharedImage()
+}
+
+start().catch((error) => {
+  console.error(error)
+  dispatchEvent(new Event('startfailed'))
 })

@@ -5,11 +5,11 @@ import { isPhone } from './platform'
 /** Downloads a document and opens it with the phone's viewer; a browser shows it in a new tab. */
 export async function openDocument(url: string) {
   if (!isPhone) return void window.open(url, '_blank', 'noopener')
-  const ending = /\.(\w{2,5})(?:[?#]|$)/.exec(url)?.[1] ?? 'pdf'
+  const ending = /\.(\w{2,5})$/.exec(new URL(url).pathname)?.[1] ?? 'pdf'
   loading.show()
   try {
-    const { FileOpener } = await import('@capacitor-community/file-opener')
-    await FileOpener.open({ filePath: await downloadToPhone(url, `document.${ending}`) })
+    const { FileViewer } = await import('@capacitor/file-viewer')
+    await FileViewer.openDocumentFromLocalPath({ path: await downloadToPhone(url, `document.${ending}`) })
   } catch {
     toast('打开失败')
   } finally {

@@ -10,18 +10,27 @@ export function saveDownload(file: Blob, name: string) {
   setTimeout(() => URL.revokeObjectURL(link.href), 60000)
 }
 
-/** Writes a file on the phone, where it can be handed to other apps, and returns its address. */
-export async function writePhoneFile(file: Blob, path: string, place: 'Cache' | 'ExternalStorage' = 'Cache') {
-  const { Directory, Filesystem } = await import('@capacitor/filesystem')
-  const reader = new FileReader()
-  await new Promise((resolve, reject) => {
-    reader.onload = resolve
+export function toDataUrl(file: Blob) {
+  return new Promise<string>((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(String(reader.result))
     reader.onerror = reject
     reader.readAsDataURL(file)
   })
-  const data = String(reader.result).split(',')[1] ?? ''
+}
+
+/** Writes a file on the phone, where it can be handed to other apps, and returns its address. */
+export async function writePhoneFile(file: Blob, path: string, place: 'Cache' | 'ExternalStorage' = 'Cache') {
+  const { Directory, Filesystem } = await import('@capacitor/filesystem')
+  const data = (await toDataUrl(file)).split(',')[1] ?? ''
   const { uri } = await Filesystem.writeFile({ path, data, directory: Directory[place], recursive: true })
   return uri
+}
+
+/** Deletes a folder of the phone's cache, if it is there. */
+export async function removeCacheFolder(path: string) {
+  const { Directory, Filesystem } = await import('@capacitor/filesystem')
+  await Filesystem.rmdir({ path, directory: Directory.Cache, recursive: true }).catch(() => {})
 }
 
 /** Reads a file of the phone. The whole address would be asked for on the network. */

@@ -1,10 +1,14 @@
 import { toast } from '@/framework/messages'
-import { readPhoneFile, saveDownload, writePhoneFile } from './files'
+import { readPhoneFile, removeCacheFolder, saveDownload, writePhoneFile } from './files'
 import { closeOnBack, showLayer } from './layer'
 import { isPhone, platform } from './platform'
 
 const LONGEST_SIDE = 2000
 const QUALITY = 0.85
+const SHARED_FOLDER = 'shared'
+
+/** The user has closed the camera, the album or the share sheet. */
+const isGivenUp = (error: unknown) => /cancel|abort/i.test(String(error))
 
 /** Pictures from the album or the camera, ready for the upload. None when the user gives up. */
 export async function pickImages(limit: number): Promise<File[]> {
@@ -28,8 +32,8 @@ async function pickOnPhone(limit: number) {
       photos.slice(0, limit).map(async ({ webPath = '' }) => toJpeg(await readPhoneFile(webPath), 'photo')),
     )
   } catch (error) {
-    // A camera or album that was closed ends here, too.
     if (/denied/i.test(String(error))) toast('请在系统设置中允许访问相机和照片')
+    else if (!isGivenUp(error)) toast('无法获取图片，请重试')
     return []
   }
 }
@@ -60,13 +64,14 @@ async function shrinkImage(file: File) {
   if (!image) return file
   const { width, height } = fitInto(LONGEST_SIDE, image)
   if (width === image.width && height === image.height) return file
-  const canvas = new OffscreenCanvas(width, height)
+  const canvas = Object.assign(document.createElement('canvas'), { width, height })
   const context = canvas.getContext('2d')!
   context.fillStyle = '#fff'
   context.fillRect(0, 0, width, height)
   context.imageSmoothingQuality = 'high'
   context.drawImage(image, 0, 0, width, height)
-  return toJpeg(await canvas.convertToBlob({ type: 'image/jpeg', quality: QUALITY }), file.name)
+  const shrunk = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', QUALITY))
+  return shrunk ? toJpeg(shrunk, file.name) : file
 }
 
 /** Shows images over the whole screen, beginning with `start`. */
@@ -89,29 +94,46 @@ export async function previewImages(images: string[], start?: string) {
 const toFileName = (title: string, { type }: Blob) =>
   `${title.replace(/[\\/:*?"<>|]/g, ' ')}.${type === 'image/jpeg' ? 'jpg' : 'png'}`
 
-/** Puts an image into the album; a browser downloads it. Fails when the user doesn't allow it. */
+/** Puts an image into the album; a browser downloads it. Answers whether it is there, and tells a failure. */
 export async function saveImage(image: Blob, name: string) {
-  if (platform === 'android') {
-    // An earlier installation may own files of the same name.
-    const path = `Pictures/Domolia/${Date.now()}_${toFileName(name, image)}`
-    await writePhoneFile(image, path, 'ExternalStorage')
-  } else if (platform === 'ios') {
-    await openShareSheet(image, name)
-  } else {
-    saveDownload(image, toFileName(name, image))
+  try {
+    if (platform === 'android') {
+      // An earlier installation may own files of the same name.
+      const path = `Pictures/Domolia/${Date.now()}_${toFileName(name, image)}`
+      await writePhoneFile(image, path, 'ExternalStorage')
+    } else if (platform === 'ios') {
+      await openShareSheet(image, name)
+    } else {
+      saveDownload(image, toFileName(name, image))
+    }
+    return true
+  } catch (error) {
+    if (!isGivenUp(error)) toast('图片保存失败，请检查相册权限，或截屏保存')
+    return false
   }
 }
 
-/** Hands an image to another app that the user chooses. */
+/** Hands an image to another app that the user chooses. Answers whether it went, and tells a failure. */
 export async function shareImage(image: Blob, title: string) {
-  const file = new File([image], toFileName(title, image), { type: image.type })
-  if (isPhone) await openShareSheet(image, title).catch(() => {})
-  else if (navigator.canShare?.({ files: [file] }))
-    await navigator.share({ files: [file], title }).catch(() => {})
-  else await saveImage(image, title)
+  const files = [new File([image], toFileName(title, image), { type: image.type })]
+  if (!isPhone && !navigator.canShare?.({ files })) return saveImage(image, title)
+  try {
+    await (isPhone ? openShareSheet(image, title) : navigator.share({ files, title }))
+    return true
+  } catch (error) {
+    if (!isGivenUp(error)) toast('分享失败，请截屏分享')
+    return false
+  }
+}
+
+/** A shared image may show a door code. It can't go at once: the other app may read it late. */
+export async function forgetSharedImage() {
+  if (isPhone) await removeCacheFolder(SHARED_FOLDER)
 }
 
 async function openShareSheet(image: Blob, title: string) {
   const { Share } = await import('@capacitor/share')
-  await Share.share({ title, files: [await writePhoneFile(image, toFileName(title, image))] })
+  await forgetSharedImage()
+  const file = await writePhoneFile(image, `${SHARED_FOLDER}/${toFileName(title, image)}`)
+  await Share.share({ title, files: [file] })
 }

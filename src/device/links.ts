@@ -1,15 +1,27 @@
+import { toast } from '@/framework/messages'
 import { isPhone, platform } from './platform'
 
-/** Hands an address to the system: the browser, a shop, or the app that it belongs to. */
-export async function openAddress(url: string) {
-  if (isPhone) {
-    const { AppLauncher } = await import('@capacitor/app-launcher')
-    await AppLauncher.openUrl({ url })
-  } else if (url.startsWith('http')) {
-    window.open(url, '_blank', 'noopener')
-  } else {
-    location.href = url
+const APPS: Record<string, string> = { alipay: '支付宝', alipays: '支付宝', weixin: '微信' }
+
+function missingApp(url: string) {
+  const name = APPS[url.split(':')[0]!.toLowerCase()]
+  return name ? `无法打开${name}，请确认已安装` : '无法打开链接，请确认已安装相应的应用'
+}
+
+/**
+ * Hands an address to the system: the browser, a shop, or the app that it belongs to. If nothing takes it, the user is
+ * told and the answer is `false`. A browser never learns that.
+ */
+export async function openAddress(url: string, failure = missingApp(url)) {
+  if (!isPhone) {
+    if (url.startsWith('http')) window.open(url, '_blank', 'noopener')
+    else location.href = url
+    return true
   }
+  const { AppLauncher } = await import('@capacitor/app-launcher')
+  const { completed } = await AppLauncher.openUrl({ url }).catch(() => ({ completed: false }))
+  if (!completed) toast(failure)
+  return completed
 }
 
 /** Opens the map app at a point in the coordinates of Chinese maps. */
@@ -20,7 +32,8 @@ export function openMap(latitude: number, longitude: number, name = '') {
     ios: `https://maps.apple.com/?ll=${latitude},${longitude}&q=${label}`,
     web: `https://uri.amap.com/marker?position=${longitude},${latitude}&name=${label}`,
   }
-  return openAddress(addresses[platform])
+  return openAddress(addresses[platform], '无法打开地图，请先安装地图应用')
 }
 
-export const callPhone = (number: string) => openAddress(`tel:${number}`)
+export const callPhone = (number: string | number) =>
+  openAddress(`tel:${String(number).replace(/\s/g, '')}`, `电话未拨出，号码：${number}`)

@@ -1,7 +1,11 @@
+import { toast } from '@/framework/messages'
 import { showLayer } from './layer'
 import { isPhone } from './platform'
 
-/** The text of a QR or bar code held before the camera; nothing when the user gives up. */
+const GIVEN_UP = 'OS-PLUG-BARC-0006'
+const CAMERA_DENIED = 'OS-PLUG-BARC-0007'
+
+/** The text of a QR or bar code held before the camera; nothing when the user gives up, or has been told a failure. */
 export async function scanCode(): Promise<string | undefined> {
   if (isPhone) return scanOnPhone()
   const { default: CodeScanner } = await import('./CodeScanner.vue')
@@ -27,7 +31,10 @@ async function scanOnPhone() {
       scanText: ' ',
     })
     return ScanResult
-  } catch {
+  } catch (error) {
+    const { code } = error as { code?: string }
+    if (code === CAMERA_DENIED) toast('请在系统设置中允许访问相机')
+    else if (code !== GIVEN_UP) toast('扫码失败，请重试')
     return undefined
   }
 }

@@ -1,5 +1,4 @@
 import { DownloadFailed, downloadToPhone, readPhoneFile, saveDownload } from './files'
-import { openAddress } from './links'
 import { platform } from './platform'
 
 /** The package lies where none may come from. */
@@ -24,7 +23,6 @@ export async function installUpdate(url: string, { service, digest, onStarted }:
   const otherHosts: string = import.meta.env.VITE_UPDATE_HOSTS ?? ''
   const hosts = [new URL(service).hostname, ...otherHosts.split(/[\s,]+/)]
   if (!isUpdateAddress(url, hosts)) throw new AddressRefused()
-  if (platform === 'ios') return openAddress(url)
 
   if (platform === 'web') {
     const answer = await fetch(url).catch(() => undefined)

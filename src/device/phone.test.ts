@@ -1,0 +1,126 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { messages } from '@/framework/messages'
+import { forgetSharedImage, saveImage, shareImage } from './images'
+import { setupKeyboard } from './keyboard'
+import { callPhone, openAddress, openMap } from './links'
+import { currentPosition } from './position'
+import { scanCode } from './scanner'
+
+const phone = vi.hoisted(() => ({ isPhone: true, platform: 'android' }))
+const plugin = vi.hoisted(() => ({
+  openUrl: vi.fn(),
+  scanBarcode: vi.fn(),
+  share: vi.fn(),
+  writeFile: vi.fn(),
+  rmdir: vi.fn(),
+  getCurrentPosition: vi.fn(),
+  setAccessoryBarVisible: vi.fn(),
+}))
+vi.mock('./platform', () => phone)
+vi.mock('@capacitor/core', () => ({ registerPlugin: () => plugin }))
+vi.mock('@capacitor/app-launcher', () => ({ AppLauncher: plugin }))
+vi.mock('@capacitor/share', () => ({ Share: plugin }))
+vi.mock('@capacitor/geolocation', () => ({ Geolocation: plugin }))
+vi.mock('@capacitor/keyboard', () => ({ Keyboard: plugin }))
+vi.mock('@capacitor/filesystem', () => ({
+  Filesystem: plugin,
+  Directory: { Cache: 'CACHE', ExternalStorage: 'EXTERNAL_STORAGE' },
+}))
+
+const image = new Blob(['code'], { type: 'image/png' })
+const told = () => messages.toasts.splice(0).map(({ text }) => text)
+let files: string[]
+
+beforeEach(() => {
+  vi.resetAllMocks()
+  phone.platform = 'android'
+  files = []
+  plugin.writeFile.mockImplementation(async ({ directory, path }) => {
+    files.push(`${directory}/${path}`)
+    return { uri: `file:///${path}` }
+  })
+  plugin.rmdir.mockImplementation(async ({ directory, path }) => {
+    const others = files.filter((file) => !file.startsWith(`${directory}/${path}/`))
+    if (others.length === files.length) throw new Error('Folder does not exist')
+    files = others
+  })
+})
+afterEach(() => vi.unstubAllGlobals())
+
+test.each([
+  ['无法打开支付宝，请确认已安装', () => openAddress('alipays://platformapi/startapp')],
+  ['无法打开微信，请确认已安装', () => openAddress('weixin://dl/business')],
+  ['无法打开链接，请确认已安装相应的应用', () => openAddress('market://details')],
+  ['无法打开地图，请先安装地图应用', () => openMap(30, 120)],
+  ['电话未拨出，号码：400 123', () => callPhone('400 123')],
+])('an address that no app takes: %s', async (text, open) => {
+  plugin.openUrl
+    .mockResolvedValueOnce({ completed: true })
+    .mockResolvedValueOnce({ completed: false })
+    .mockRejectedValueOnce(new Error('Invalid URL'))
+  expect([await open(), told()]).toEqual([true, []])
+  expect([await open(), told()]).toEqual([false, [text]])
+  expect([await open(), told()]).toEqual([false, [text]])
+})
+
+test.each([
+  ['OS-PLUG-BARC-0006', []],
+  ['OS-PLUG-BARC-0007', ['请在系统设置中允许访问相机']],
+  ['OS-PLUG-BARC-0004', ['扫码失败，请重试']],
+])('a scan that ends with %s', async (code, texts) => {
+  plugin.scanBarcode.mockRejectedValue({ code })
+  expect([await scanCode(), told()]).toEqual([undefined, texts])
+})
+
+test('a picture that is not saved or shared is told, unless the user gave up', async () => {
+  expect([await saveImage(image, '码'), told()]).toEqual([true, []])
+  plugin.writeFile.mockRejectedValueOnce(new Error('user denied permission request'))
+  expect([await saveImage(image, '码'), told()]).toEqual([
+    false,
+    ['图片保存失败，请检查相册权限，或截屏保存'],
+  ])
+
+  phone.platform = 'ios'
+  plugin.share.mockRejectedValue(new Error('Share canceled'))
+  expect([await saveImage(image, '码'), await shareImage(image, '码'), told()]).toEqual([false, false, []])
+  plugin.share.mockRejectedValue(new Error('Error sharing item'))
+  expect([await shareImage(image, '码'), told()]).toEqual([false, ['分享失败，请截屏分享']])
+})
+
+test('a shared picture stays only until the next one, or until it is forgotten', async () => {
+  files.push('CACHE/update.apk')
+  expect(await shareImage(image, '门禁')).toBe(true)
+  await shareImage(image, '账单')
+  expect(plugin.share).toHaveBeenLastCalledWith({ title: '账单', files: ['file:///shared/账单.png'] })
+  expect(files).toEqual(['CACHE/update.apk', 'CACHE/shared/账单.png'])
+  await forgetSharedImage()
+  expect(files).toEqual(['CACHE/update.apk'])
+})
+
+test('Android learns its position from the web view, an iPhone from the plugin', async () => {
+  const inWebView = vi.fn((found) => found({ coords: { latitude: 39.9, longitude: 116.4 } }))
+  vi.stubGlobal('navigator', { geolocation: { getCurrentPosition: inWebView } })
+  plugin.getCurrentPosition.mockRejectedValue(new Error('denied'))
+  expect(await currentPosition()).toEqual({
+    latitude: expect.closeTo(39.9014, 3),
+    longitude: expect.closeTo(116.4062, 3),
+  })
+  phone.platform = 'ios'
+  expect(await currentPosition()).toBeUndefined()
+  expect(plugin.getCurrentPosition).toHaveBeenCalledOnce()
+})
+
+test("an iPhone's keyboard can be closed, and doesn't hide the field", async () => {
+  phone.platform = 'ios'
+  await setupKeyboard()
+  expect(plugin.setAccessoryBarVisible).toHaveBeenCalledWith({ isVisible: true })
+
+  const field = document.body.appendChild(document.createElement('input'))
+  const scroll = vi.spyOn(field, 'scrollIntoView')
+  field.focus()
+  for (const change of [-300, 300]) {
+    vi.stubGlobal('innerHeight', innerHeight + change)
+    dispatchEvent(new Event('resize'))
+    expect(scroll).toHaveBeenCalledOnce()
+  }
+})

@@ -1,0 +1,79 @@
+import { readFileSync } from 'node:fs'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+
+const failures: Record<string, (page: Page) => Promise<unknown>> = {
+  'cannot be parsed': (page) =>
+    page.route('**/assets/*.js', (route) =>
+      route.fulfill({ contentType: 'text/javascript', body: 'a ?!= b' }),
+    ),
+  'is missing': (page) => page.route('**/assets/*.js', (route) => route.abort()),
+  'throws at its start': (page) =>
+    page.addInitScript(() =>
+      Object.defineProperty(window, 'localStorage', {
+        get() {
+          throw new Error('no store')
+        },
+      }),
+    ),
+}
+
+for (const [how, arrange] of Object.entries(failures))
+  test(`an app that ${how} closes the launch screen and says so`, async ({ page }) => {
+    const calls: string[] = []
+    await page.exposeFunction('nativePromise', (plugin: string, step: string) =>
+      calls.push(`${plugin}.${step}`),
+    )
+    await page.addInitScript(`window.Capacitor = { getPlatform: () => 'web', nativePromise }`)
+    await arrange(page)
+    await page.goto('/')
+    await expect(page.getByRole('alert')).toContainText('应用无法启动')
+    await expect.poll(() => calls).toContain('SplashScreen.hide')
+  })
+
+test('the page for old web views lets a new engine try once', async ({ page }) => {
+  await page.goto('/unsupported.html')
+  await expect(page).toHaveURL(/pages\/login\/login/)
+  await page.goto('/unsupported.html')
+  await expect(page.getByText('应用无法启动')).toBeVisible()
+})
+
+test('a card is shared with its picture from another host, or not at all', async ({ app, page }) => {
+  const host = createServer((request, response) => {
+    if (request.url === '/open') response.setHeader('access-control-allow-origin', '*')
+    response.setHeader('content-type', 'image/svg+xml')
+    response.end(
+      '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><path d="M0 0h1v1H0" fill="red"/></svg>',
+    )
+  })
+  await new Promise<void>((listening) => host.listen(0, listening).unref())
+  async function shareWith(path: string) {
+    const src = `http://127.0.0.1:${(host.address() as AddressInfo).port}${path}`
+    await app.top.locator('.pass').evaluate((card, src) => {
+      card.innerHTML = `<img src="${src}" style="width: 100%">`
+      return card.querySelector('img')!.decode()
+    }, src)
+    await app.top.getByRole('button', { name: '分享给访客' }).click()
+  }
+
+  await app.start('pages/tenantbox/guardbox/guard_list', '13800000003', 'tenant')
+  await app.top.getByRole('button', { name: 'A座大门入口' }).click()
+  await app.top.locator('.code').filter({ hasText: '妈妈' }).click()
+  await app.top.getByRole('button', { name: '生成二维码' }).click()
+  await shareWith('/closed')
+  await app.says('图片生成失败，请截屏分享')
+
+  const download = page.waitForEvent('download')
+  await shareWith('/open')
+  const file = readFileSync(await (await download).path())
+  const colour = await page.evaluate(async (bytes) => {
+    const picture = await createImageBitmap(new Blob([new Uint8Array(bytes)]))
+    const context = new OffscreenCanvas(1, 1).getContext('2d')!
+    context.drawImage(picture, -picture.width / 2, -picture.height / 2)
+    return [...context.getImageData(0, 0, 1, 1).data].map((part) => Math.round(part / 255))
+  }, Array.from(file))
+  expect(colour).toEqual([1, 0, 0, 1])
+  host.close()
+})
