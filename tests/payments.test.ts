@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './app'
+import { expect, test, type App } from './app'
 
 /** Makes the payment on the web page, where the app leaves it, and returns to the app. */
 async function payOutside(page: Page, button: '支付' | '支付失败', open: () => Promise<unknown>) {
@@ -7,6 +7,19 @@ async function payOutside(page: Page, button: '支付' | '支付失败', open: (
   await web.getByRole('button', { name: button, exact: true }).click()
   await expect(web.getByText(`${button === '支付' ? '支付成功' : '支付失败'}，请返回APP`)).toBeVisible()
   await web.close()
+}
+
+/** The requests to a path, from now on. */
+function requestsTo(page: Page, path: string) {
+  const sent: string[] = []
+  page.on('request', (request) => request.url().includes(path) && sent.push(request.url()))
+  return sent
+}
+
+async function openOverdueBill(app: App) {
+  await app.start('', '13800000004', 'tenant')
+  await app.top.locator('.bill').filter({ hasText: '已逾期' }).click()
+  return app.top.getByRole('button', { name: '确认支付' })
 }
 
 test('a resident pays an overdue bill with the code', async ({ app, page }) => {
@@ -150,4 +163,90 @@ test('inside WeChat a payment that was given up can be tried again', async ({ ap
   await page.unroute('**/pay/submitPay/1')
   await confirm.click()
   await expect(app.top.getByRole('button', { name: '支付完成，返回APP确认' })).toBeVisible()
+})
+
+test('a hasty finger makes one payment and one check', async ({ app, page }) => {
+  const [created, checked] = [requestsTo(page, '/billPay/'), requestsTo(page, '/checkStatus/')]
+  await (await openOverdueBill(app)).click()
+  await page.getByText('微信').click()
+  const confirm = (await app.top.getByRole('button', { name: '确认支付' }).elementHandle())!
+  await payOutside(page, '支付', () => confirm.click())
+  await confirm.dispatchEvent('click')
+
+  await app.fault('tenantlink.checkPayStatus', { delay: 1500 })
+  const paid = page.getByRole('button', { name: '已支付' })
+  await paid.dblclick()
+  await page.getByRole('button', { name: '取消支付' }).click()
+  await confirm.dispatchEvent('click')
+  await expect(app.top.getByText('线上(微信)')).toBeVisible()
+  expect([created.length, checked.length]).toEqual([1, 1])
+})
+
+test('a bill that was paid outside is up to date without the check', async ({ app, page }) => {
+  const confirm = await openOverdueBill(app)
+  await confirm.click()
+  await page.getByText('微信').click()
+  await app.fault('tenantlink.tenBillPay', { data: { pay_type: 'huifu', pay_info: null } })
+  await confirm.click()
+  await app.says(/^未能发起支付/)
+  await payOutside(page, '支付', () => confirm.click())
+  await app.top.locator('.title-bar button').first().dispatchEvent('click')
+  await expect(app.top.getByText('线上(微信)')).toBeVisible()
+})
+
+test('the popup waits while the agreement is read', async ({ app, page }) => {
+  await app.start('pages/tenantbox/yf_pres_he/index', '13800000004', 'tenant')
+  await app.top.getByRole('button', { name: '预存' }).click()
+  await page.getByPlaceholder('请输入预存金额').fill('100')
+  await page.getByText('微信').click()
+  await app.top.getByRole('checkbox').click()
+  const pay_info = { pay_log_id: 7, scheme_url: 'https://pay.example.com/7' }
+  await page.context().route(pay_info.scheme_url, (route) => route.fulfill({ body: '' }))
+  await app.fault('userEquipnt.deviceRecharge', { data: { pay_type: 'huifu', pay_info } })
+  await app.top.getByRole('button', { name: '确认' }).click()
+  await app.top.getByText('《预存协议》').click()
+  await expect(app.title).not.toHaveText('设备充值')
+  await page.waitForTimeout(3200)
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: '支付确认' })).toBeVisible()
+})
+
+test('a paid bill is not offered while its reload is slow or refused', async ({ app, page }) => {
+  const confirm = await openOverdueBill(app)
+  await confirm.click()
+  await page.getByText('支付宝').click()
+  await confirm.click()
+  await payOutside(page, '支付', () => page.getByText('在浏览器中支付').click())
+  await app.fault('tenantlink.tenBillDetail', { delay: 1500, code: 500, msg: '系统繁忙' })
+  await page.getByRole('button', { name: '已支付' }).click()
+  await expect(app.title).toHaveText('账单详情')
+  expect(await confirm.isDisabled()).toBe(true)
+  await app.says('系统繁忙')
+  await expect(confirm).toBeDisabled()
+  await app.top.getByText('点击重试').click()
+  await expect(app.top.getByText('线上(支付宝)')).toBeVisible()
+})
+
+test('refused collection settings open no payment', async ({ app }) => {
+  await app.fault('tenantlink.yzgetPaymentMethod', { code: 500, msg: '系统繁忙', times: 2 })
+  const confirm = await openOverdueBill(app)
+  await confirm.click()
+  await app.says('系统繁忙')
+  await expect(app.title).toHaveText('账单详情')
+  await confirm.click()
+  await expect(app.top.getByText('线上支付')).toBeVisible()
+})
+
+test('a service fee without electricity is part of the bill', async ({ app }) => {
+  const bill = {
+    id: 1,
+    status: 3,
+    amount: 12,
+    electricity_fee: 0,
+    electricity_service_fee: 12,
+    electricMeterList: null,
+  }
+  await app.fault('tenantlink.tenBillDetail', { data: bill })
+  await app.start('pages/tenantbox/billbox/billdeta?bill_id=1', '13800000004', 'tenant')
+  await expect(app.top.locator('.van-collapse-item')).toHaveText(/电费\s*12\.00元/)
 })

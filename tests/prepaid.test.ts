@@ -111,3 +111,46 @@ test('a scan without a device code says so', async ({ app, page }) => {
   await page.getByRole('button', { name: '扫一扫' }).click()
   await app.says('二维码获取数据失败')
 })
+
+test('a recharge whose answer was lost is not sent again unasked', async ({ app, page }) => {
+  await app.start(`${LIST}?dhxuanz=2`, '13800000001', 'owner')
+  await meter(app, '门面房水表').getByRole('button', { name: '预存/退款' }).click()
+  await page.getByPlaceholder('请输入预存金额').fill('50')
+  await app.fault('watermeterhe.waterMeterRecharge', { lost: true })
+  await page.getByRole('button', { name: '提交' }).click()
+  await app.says(/操作结果未知/)
+  await page.getByRole('button', { name: '提交' }).click()
+  await app.says(/确定再次提交吗/)
+  await page.getByRole('button', { name: '取消' }).click()
+  await page.goBack()
+  await expect(meter(app, '门面房水表')).toContainText('251.70剩余金额')
+})
+
+test('the price of one meter is not offered for another', async ({ app, page }) => {
+  const list = [
+    { id: 1, device_name: '有价', price: 0.8 },
+    { id: 2, device_name: '无价', price: null, charge_scheme_id: '0', chargeSchemeInfo: [] },
+  ]
+  await app.fault('hardware.getElectricMeterList', { data: { list } })
+  await app.start(LIST, '13800000001', 'owner')
+  const price = page.getByPlaceholder('请输入电费单价')
+  await meter(app, '有价').getByText('0.8').click()
+  await expect(price).toHaveValue('0.8')
+  await page.getByRole('button', { name: '取消' }).click()
+  await meter(app, '无价').getByText('暂未设置').click()
+  await expect(price).toHaveValue('')
+})
+
+test('a bound meter is in sight for whoever goes back at once', async ({ app, page }) => {
+  const list = Array.from({ length: 10 }, (_, id) => ({ id: id + 1, device_name: `电表${id}` }))
+  await app.fault('hardware.getElectricMeterList', { data: { list } })
+  await app.start(LIST, '13800000001', 'owner')
+  await meter(app, '电表9').scrollIntoViewIfNeeded()
+  showCode('https://x/?code=DM2001')
+  await page.getByRole('button', { name: '扫一扫' }).click()
+  await page.getByPlaceholder('请输入设备名称').fill('庭院电表')
+  await page.getByRole('button', { name: '提交' }).click()
+  await app.says('添加成功')
+  await page.goBack()
+  await expect(meter(app, '庭院电表')).toBeInViewport({ ratio: 1 })
+})

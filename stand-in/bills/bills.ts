@@ -1,3 +1,4 @@
+import { without } from '../call'
 import { daysBetween, now, today } from '../dates'
 import { contractRoom, mainLessee } from '../leases/contracts'
 import type { Fee } from '../leases/records'
@@ -47,7 +48,7 @@ export function billRow(world: World, bill: Bill) {
   const status = billStatus(bill)
   const { electricity_fee_list, water_fee_list, other_fee_info, other_derate_info, ...row } = bill
   return {
-    ...row,
+    ...without(row, 'payments'),
     status,
     room_id: contract?.room_id,
     room_name: world.rooms.find(({ id }) => id === contract?.room_id)?.room_name ?? '',

@@ -6,7 +6,7 @@ import type { Payment } from './records'
 /** Where payments are made, outside the app. */
 export const PAY = '/pay/wapPay/'
 
-/** Begins an online payment. What the app gets also names a payment app, whose part the payment page plays here, too. */
+/** Begins an online payment. Through huifu the app is sent to a payment app, whose part the payment page plays here, too. */
 export function startPayment(
   { payments }: World,
   title: string,
@@ -16,7 +16,8 @@ export function startPayment(
 ) {
   const id = randomUUID()
   payments.push({ id, title, amount: money(amount), status: 1, settle })
-  return { pay_status: 1, pay_type, pay_info: { pay_log_id: id, scheme_url: PAY + id } }
+  const scheme_url = pay_type === 'huifu' ? PAY + id : undefined
+  return { pay_status: 1, pay_type, pay_info: { pay_log_id: id, scheme_url } }
 }
 
 export function finishPayment(payment: Payment, isPaid: boolean) {

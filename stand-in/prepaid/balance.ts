@@ -1,4 +1,4 @@
-import { pageOf, type Call } from '../call'
+import { pageOf, without, type Call } from '../call'
 import { now } from '../dates'
 import type { Meter } from '../meters/records'
 import { money } from '../money'
@@ -16,5 +16,8 @@ export function balanceLog({ world, data }: Call, meter: Meter) {
   const changes = world.balanceChanges.filter(
     ({ meter_id, add_time }) => meter_id === meter.id && add_time.startsWith(data.time || ''),
   )
-  return pageOf(changes.reverse(), data)
+  return pageOf(
+    changes.reverse().map((change) => without(change, 'id', 'meter_id')),
+    data,
+  )
 }

@@ -1,53 +1,57 @@
 import type { TouBand } from '@/features/charges/touBand'
 import type { Tone } from '@/ui/tone'
+import { joined, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { toBig } from '@/values/money'
 import { isSame, type Option } from '@/values/option'
 
-export interface BillRecord {
-  id: number
-  property_id: number
-  /** See `residentBillState`. */
-  status: string | number
-  amount: string
-  pending_pay_amount: string
-  cutoff_date: string
-  start_date: string
-  end_date: string
-  /** 2: issued. */
-  invoice_status: string | number
-  receipt_status: string | number
-  full_room_name: string
-  contract?: { mainRentLesseeInfo?: { username: string } }
+export type Figure = Maybe<string | number>
+
+/** From one day to another. */
+interface Period {
+  start_date?: Maybe<string>
+  end_date?: Maybe<string>
 }
 
-type Figure = string | number
+export interface BillRecord extends Period {
+  id: number
+  property_id: Id
+  /** See `residentBillState`. */
+  status: Code
+  amount?: Figure
+  pending_pay_amount?: Figure
+  cutoff_date?: Maybe<string>
+  /** 2: issued. */
+  invoice_status?: Maybe<Code>
+  receipt_status?: Maybe<Code>
+  full_room_name?: Maybe<string>
+  contract?: Maybe<{ mainRentLesseeInfo?: Maybe<{ username?: Maybe<string> }> }>
+}
+
 type Banded = 'start_num' | 'end_num' | 'use_num' | 'price' | 'service_price'
 
 /** What one meter adds to a bill. */
-export interface MeterCharge extends Partial<Record<Banded | `${Banded}_${TouBand}`, Figure>> {
-  device_no?: string
-  device_name?: string
+export interface MeterCharge extends Period, Partial<Record<Banded | `${Banded}_${TouBand}`, Figure>> {
+  device_no?: Maybe<Id>
+  device_name?: Maybe<string>
   /** 2: each band of the day has figures of its own. */
-  electricity_mode?: Id
+  electricity_mode?: Maybe<Code>
   beilv?: Figure
-  service_fee_name?: string
-  start_date: string
-  end_date: string
+  service_fee_name?: Maybe<string>
 }
 
 export interface BillFee {
-  fee_name: string
-  fee_amount: Figure
+  fee_name?: Maybe<string>
+  fee_amount?: Figure
 }
 
 /** A bill with all that it is made of. */
 export interface BillDetail extends BillRecord {
-  room_id: number
-  room_name: string
+  room_id?: Maybe<Id>
+  room_name?: Maybe<string>
   /** 1 online, 2 offline. */
-  pay_type?: Id
-  pay_method?: Id
+  pay_type?: Maybe<Code>
+  pay_method?: Maybe<Code>
   deposit_fee?: Figure
   rent_fee?: Figure
   overdue_fine_fee?: Figure
@@ -56,29 +60,31 @@ export interface BillDetail extends BillRecord {
   overdue_fine?: Figure
   electricity_fee?: Figure
   electricity_service_fee?: Figure
-  electricMeterList?: MeterCharge[]
+  electricMeterList?: Maybe<MeterCharge[]>
   water_fee?: Figure
-  waterMeterList?: MeterCharge[]
+  waterMeterList?: Maybe<MeterCharge[]>
   hot_water_fee?: Figure
-  hot_water_fee_info?: {
-    hot_water_price: Figure
-    hot_water_fee_usage: Figure
-    hot_water_fee_start: Figure
-    hot_water_fee_end: Figure
-    hot_water_fee_start_date: string
-    hot_water_fee_end_date: string
-  }
+  hot_water_fee_info?: Maybe<{
+    hot_water_price?: Figure
+    hot_water_fee_usage?: Figure
+    hot_water_fee_start?: Figure
+    hot_water_fee_end?: Figure
+    hot_water_fee_start_date?: Maybe<string>
+    hot_water_fee_end_date?: Maybe<string>
+  }>
   electricity_shared_fee?: Figure
   water_shared_fee?: Figure
   other_fee?: Figure
-  other_fee_info?: BillFee[]
+  other_fee_info?: Maybe<BillFee[]>
   other_derate_fee?: Figure
-  other_derate_info?: BillFee[]
-  remark?: string
-  invalid_remark?: string
+  other_derate_info?: Maybe<BillFee[]>
+  remark?: Maybe<string>
+  invalid_remark?: Maybe<string>
   /** Why the landlord sent a payment back. */
-  pay_return_remark?: string
+  pay_return_remark?: Maybe<string>
 }
+
+export const periodOf = ({ start_date, end_date }: Period) => joined('/', start_date, end_date)
 
 /** What a resident's bills can be narrowed to; these codes are not those of the status. */
 export const residentBillTypes: Option[] = [
@@ -124,5 +130,5 @@ const payTypes: Record<string, string> = { 1: '线上', 2: '线下' }
 const payMethods: Record<string, string> = { 1: '(微信)', 2: '(支付宝)', 3: '(银联)', 4: '(现金)' }
 
 /** How a bill was paid, such as 线上(微信). */
-export const paidBy = ({ pay_type = '', pay_method = '' }: BillDetail) =>
-  (payTypes[pay_type] ?? '') + (payMethods[pay_method] ?? '')
+export const paidBy = ({ pay_type, pay_method }: BillDetail) =>
+  (payTypes[String(pay_type)] ?? '') + (payMethods[String(pay_method)] ?? '')

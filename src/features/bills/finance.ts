@@ -1,14 +1,15 @@
+import type { Maybe } from '@/values/answer'
 import type { Option } from '@/values/option'
+import type { Figure } from './bill'
 
 /** Money that came in from a resident, or went back. */
 export interface FinanceFlow {
-  id: number
   /** Empty when it belongs to no room. */
-  room_name: string
-  financial_type_text: string
-  amount: string
-  remark: string
-  add_time: string
+  room_name?: Maybe<string>
+  financial_type_text?: Maybe<string>
+  amount?: Figure
+  remark?: Maybe<string>
+  add_time?: Maybe<string>
 }
 
 export const flowTypes: Option[] = [
@@ -21,11 +22,11 @@ export const flowTypes: Option[] = [
 
 /** The flows of one day or month added up. */
 export interface FinanceSums {
-  day?: string
-  month?: string
-  total_amount?: string
-  bill_pay_amount?: string
-  bill_confirm_receive_amount?: string
-  device_recharge_amount?: string
-  device_refund_amount?: string
+  day?: Maybe<string>
+  month?: Maybe<string>
+  total_amount?: Figure
+  bill_pay_amount?: Figure
+  bill_confirm_receive_amount?: Figure
+  device_recharge_amount?: Figure
+  device_refund_amount?: Figure
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isComplete } from './meter'
+import { isComplete, meterLines } from './meter'
 
 const untouched = { device_name: '庭院', device_no: '12', initial_number: 0, charge_type: 2 }
 
@@ -10,3 +10,11 @@ test.each([
   ['water', { ...untouched, price: '' }, true],
   ['water', { ...untouched, initial_number: '', price: '3' }, false],
 ] as const)('%s meter %o', (kind, meter, complete) => expect(isComplete(kind, meter)).toBe(complete))
+
+test.each([
+  ['electric', 20, '电表编号：12 （20倍）'],
+  ['electric', '0', '电表编号：12'],
+  ['water', '1', '水表编号：12'],
+] as const)('the number of a %s meter with multiplier %s', (kind, beilv, line) =>
+  expect(meterLines(kind, { id: 1, device_no: 12, beilv })).toContain(line),
+)

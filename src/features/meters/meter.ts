@@ -1,32 +1,35 @@
 import type { Tone } from '@/ui/tone'
+import { textOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
 import { isSame } from '@/values/option'
 
+type Figure = Maybe<string | number>
+
 export interface MeterRecord {
-  id: number
-  device_name: string
-  device_no: string
+  id: Id
+  device_name?: Maybe<string>
+  device_no?: Maybe<Id>
   /** 1 online, 0 not connected, 2 offline. */
-  status: Id
+  status?: Maybe<Code>
   /** 1 switched on, 2 switched off; counts only while online. */
-  device_status: Id
+  device_status?: Maybe<Code>
   /** 1: works remotely; the others are read by hand. */
-  is_smart_meter: Id
+  is_smart_meter?: Maybe<Code>
   /** 1: its use is shared out among rooms. */
-  is_public: Id
+  is_public?: Maybe<Code>
   /** 1 postpaid, 2 prepaid. */
-  charge_type: Id
-  /** Multiplier of an electric meter. */
-  beilv?: Id
-  read_num: Id
-  read_time: string
+  charge_type?: Maybe<Code>
+  /** Multiplier; means nothing on a water meter. */
+  beilv?: Figure
+  read_num?: Figure
+  read_time?: Maybe<string>
   /** Money left on a prepaid meter. */
-  balance?: string
+  balance?: Figure
   /** Unit price; a scheme takes its place. */
-  price?: string
-  charge_scheme_id?: Id
-  chargeSchemeInfo?: { scheme_name: string } | null
+  price?: Figure
+  charge_scheme_id?: Maybe<Id>
+  chargeSchemeInfo?: Maybe<{ scheme_name?: Maybe<string> }>
 }
 
 /** A meter as the forms that add some send it. */
@@ -70,7 +73,9 @@ export function meterState(
 /** The lines of a meter in a list. */
 export function meterLines(kind: MeterKind, meter: MeterRecord) {
   const { name, unit } = meterKinds[kind]
-  const { device_no, beilv, read_time } = meter
+  const device_no = textOf(meter.device_no)
+  const read_time = textOf(meter.read_time)
+  const beilv = kind === 'electric' && figure(meter.beilv, '')
   const charge = isSame(meter.charge_type, 1) ? '后付费' : '预付费'
   const type = isSame(meter.is_smart_meter, 1) ? '智能' : '普通'
   return [
@@ -82,10 +87,12 @@ export function meterLines(kind: MeterKind, meter: MeterRecord) {
 }
 
 /** What a prepaid meter's use costs, as a figure with its name. */
-export function meterPricing(kind: MeterKind, { chargeSchemeInfo, price }: MeterRecord) {
+export function meterPricing(kind: MeterKind, { chargeSchemeInfo, price }: Partial<MeterRecord>) {
   const { fee } = meterKinds[kind]
   const scheme = chargeSchemeInfo?.scheme_name
-  return scheme ? { label: `${fee}方案`, text: scheme } : { label: `${fee}单价`, text: price || '暂未设置' }
+  return scheme
+    ? { label: `${fee}方案`, text: scheme }
+    : { label: `${fee}单价`, text: textOf(price, '暂未设置') }
 }
 
 /** Whether a new meter has all it needs. The price of water may be set later. */

@@ -1,4 +1,6 @@
-type Figure = string | number
+import type { Maybe } from '@/values/answer'
+
+type Figure = Maybe<string | number>
 
 /** One day of a property's meters: what they counted, and how many could be read. */
 export interface DayUsage {

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { onEvent } from '@/framework/events'
 import { messages } from '@/framework/messages'
-import { $https } from '@/services/https'
+import { $https, LostAnswer } from '@/services/https'
 import { onTestPage } from '@/testing/page'
 import { usePayment } from './payment'
 
@@ -19,7 +19,8 @@ afterEach(() => {
 function openPage() {
   const then = vi.fn()
   const options = { word: '预存', delays: [1500, 800] as [number, number], events: ['paid'], then }
-  return { then, payment: onTestPage(() => usePayment(options)).result }
+  const { result, close } = onTestPage(() => usePayment(options))
+  return { then, close, payment: result }
 }
 const created = (data: object) => () => Promise.resolve({ code: 200, msg: '', data })
 const page = `${location.origin}/pay/wapPay/7`
@@ -32,7 +33,13 @@ test.each([
     '',
     ['weixin://pay'],
   ],
-  ['wechat', { pay_type: 'huifu', pay_info: { pay_log_id: 7, scheme_url: 'javascript:alert(1)' } }, '', []],
+  [
+    'wechat',
+    { pay_type: 'huifu', pay_info: { pay_log_id: 7, scheme_url: 'java\tscript:alert(1)' } },
+    undefined,
+    [],
+  ],
+  ['wechat', { pay_type: 'huifu', pay_info: null }, undefined, []],
   [
     'alipay',
     { pay_type: 'huifu', pay_info: { pay_log_id: 7 } },
@@ -42,11 +49,11 @@ test.each([
   ['alipay', {}, undefined, []],
 ])('%s by way of %o', async (method, data, address, links) => {
   const { payment } = openPage()
-  await payment.pay(method, created(data))
+  expect(await payment.pay(method, created(data))).toBe(address === undefined ? 'unfit' : 'presented')
   vi.advanceTimersByTime(3000)
   expect(opened.mock.calls.flat()).toEqual(links)
   expect(payment.isOpen ? payment.address : undefined).toBe(address)
-  expect(payment.busy).toBe(false)
+  expect(payment.busy).toBe(payment.isOpen)
 })
 
 test('a payment that is complete is told once and never offered again', async () => {
@@ -72,13 +79,37 @@ test('the user confirms a payment and the service decides', async () => {
     [1, true],
     [3, false],
   ] as const) {
-    payment.isOpen = true
     vi.spyOn($https, 'get').mockImplementation(created({ status }) as never)
     await payment.check()
     expect(payment.isOpen).toBe(isOpen)
   }
+  expect(payment.reopen('wechat')).toBe(false)
+  await payment.pay('wechat', created({ pay_type: 'citic', pay_info: { pay_log_id: 8 } }))
   vi.spyOn($https, 'get').mockImplementation(created({ status: 2 }) as never)
   await payment.check()
   vi.advanceTimersByTime(800)
   expect(then).toHaveBeenCalledOnce()
+})
+
+test('a payment that was closed unpaid opens again, with its own method only', async () => {
+  const { payment } = openPage()
+  await payment.pay('alipay', created({ pay_info: { pay_log_id: 7 } }))
+  payment.close()
+  expect([payment.busy, payment.reopen('wechat'), payment.isOpen]).toEqual([false, false, false])
+  expect([payment.reopen('alipay'), payment.isOpen, payment.address]).toEqual([true, true, page])
+})
+
+test('other pages hear of money that may have moved unseen', async () => {
+  const { payment, close } = openPage()
+  const heard = vi.fn()
+  const stop = onEvent('paid', heard)
+  expect(await payment.pay('wechat', () => Promise.reject(new LostAnswer()))).toBe('lost')
+  expect(heard).toHaveBeenCalledTimes(1)
+  await payment.pay(
+    'wechat',
+    created({ pay_type: 'huifu', pay_info: { pay_log_id: 7, scheme_url: 'weixin://pay' } }),
+  )
+  close()
+  expect(heard).toHaveBeenCalledTimes(2)
+  stop()
 })

@@ -1,36 +1,63 @@
-import { reactive } from 'vue'
+import { computed, onBeforeUnmount, reactive, ref, shallowRef } from 'vue'
 import { openAddress } from '@/device/links'
 import { isPhone } from '@/device/platform'
-import { announce, loading, toast, useLater } from '@/framework'
+import { announce, loading, onShown, toast, useLater } from '@/framework'
 import { $api } from '@/services/api'
 import { $config } from '@/services/config'
-import { $https, type ApiReply } from '@/services/https'
+import { $https, LostAnswer, type ApiReply } from '@/services/https'
+import { judgeAddress } from '@/services/links'
+import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
 /** What the service answers to a new payment. */
 export interface Payment {
   /** 2: paid already. */
-  pay_status?: number | string
-  msg?: string
+  pay_status?: Maybe<Code>
+  msg?: Maybe<string>
   /** The channel that carries the payment: citic or huifu. */
-  pay_type?: string
-  pay_info?: { pay_log_id?: Id; scheme_url?: string }
+  pay_type?: Maybe<string>
+  pay_info?: Maybe<{ pay_log_id?: Maybe<Id>; scheme_url?: Maybe<string> }>
 }
+
+/**
+ * What became of creating a payment; the user has been told. After `unfit` (the answer fits no way of paying) and
+ * `lost` (it never came) the service may hold a payment or an order that the app can't lead to.
+ */
+export type Outcome = 'paid' | 'presented' | 'refused' | 'unfit' | 'lost'
 
 interface Options {
   /** What is paid, as the messages call it: 账单, 预存, 订单. */
   word: string
   /** Milliseconds until the way on: when an answer says paid at once, and after a check. */
   delays: [atOnce: number, checked: number]
-  /** Events that go with the way on. */
+  /** Events that go with the way on. They are also sent whenever money may have moved unseen. */
   events?: string[]
   then: () => void
 }
 
-/** Opens the app that takes the money. Such links have schemes of their own; none may run anything in this app. */
-function openPayingApp(url: string) {
-  if (!/^\s*(javascript|data|file|blob|content|intent|about):/i.test(url)) openAddress(url)
+/** Where a payment is made: on a web page, shown as a QR code, or in the app that a link opens, or both. */
+interface Way {
+  id: Id
+  method: string
+  page?: string
+  link?: string
+}
+
+const ALIPAY = 'alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0.0718&qrcode='
+/** The time that a payment app gets to come to the front. */
+const HANDOVER = 3000
+
+function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
+  const id = payment?.pay_info?.pay_log_id
+  if (!id) return
+  const page = $config.ROOTPAZF + $api.tenantlink.wapPay(id)
+  // A browser would cover the code with a question; it has the page itself.
+  if (method === 'alipay') return { id, method, page, link: isPhone ? ALIPAY + page : undefined }
+  if (method !== 'wechat') return
+  if (payment.pay_type === 'citic') return { id, method, page }
+  const link = judgeAddress(payment.pay_info?.scheme_url, 'apps')?.url?.href
+  if (payment.pay_type === 'huifu' && link) return { id, method, link }
 }
 
 /**
@@ -39,75 +66,122 @@ function openPayingApp(url: string) {
  */
 export function usePayment({ word, delays, events = [], then }: Options) {
   const later = useLater()
-  let payment_id: Id = ''
+  const step = ref<'idle' | 'creating' | 'handingOver' | 'open' | 'paid'>('idle')
+  const isChecking = ref(false)
+  const way = shallowRef<Way>()
+  /** The latest payment, for as long as it is known neither as paid nor as failed. */
+  const unpaid = shallowRef<Way>()
+  const busy = computed(() => step.value !== 'idle' || isChecking.value)
+  let mayHavePaid = false
+  let isPopupDue = false
+  let isClosed = false
 
-  const payment = reactive({
-    isOpen: false,
-    /** The web page that takes the money, for a QR code; empty while a payment app has taken over. */
-    address: '',
-    /** From the tap until the user may pay again; a paid one never is. */
-    busy: false,
-
-    /** Creates a payment and leads the user to where it is made. */
-    async pay(method: string, create: () => Promise<ApiReply<Payment>>, success?: string) {
-      if (payment.busy) return
-      payment.busy = true
-      loading.show()
-      let isPaid = false
-      try {
-        const { code, msg, data } = await create()
-        isPaid = code === 200 && isSame(data?.pay_status, 2)
-        if (isPaid) {
-          toast(success ?? data.msg ?? msg, { icon: 'success' })
-          finish(delays[0])
-        } else if (code === 200) {
-          present(method, data ?? {})
-        } else {
-          toast(msg)
-        }
-      } finally {
-        loading.hide()
-        payment.busy = isPaid
-      }
-    },
-
-    /** Asks whether the money has arrived. */
-    async check() {
-      const path = $api.tenantlink.checkPayStatus(payment_id)
-      const { code, msg, data } = await $https.get<{ status: number | string }>(path)
-      if (code !== 200) return toast(msg)
-      if (isSame(data.status, 1)) return toast(`${word}待支付`)
-      if (isSame(data.status, 2)) {
-        Object.assign(payment, { isOpen: false, busy: true })
-        toast(`${word}支付成功,1s后跳转`)
-        finish(delays[1])
-      } else if (isSame(data.status, 3)) {
-        payment.isOpen = false
-        toast(`${word}支付失败,请再次支付!`)
-      }
-    },
+  function openWhenDue() {
+    if (isPopupDue) step.value = 'open'
+    isPopupDue = false
+  }
+  onShown(openWhenDue)
+  onBeforeUnmount(() => {
+    isClosed = true
+    if (mayHavePaid) announce(events)
   })
 
-  const finish = (delay: number) => later(delay, then, () => announce(events))
+  function present(next: Way) {
+    way.value = unpaid.value = next
+    mayHavePaid = true
+    step.value = next.page ? 'open' : 'handingOver'
+    if (next.link) openAddress(next.link)
+    if (!next.page) later(HANDOVER, openWhenDue, () => (isPopupDue = true))
+  }
 
-  function present(method: string, { pay_type, pay_info: { pay_log_id, scheme_url } = {} }: Payment) {
-    if (!pay_log_id) return
-    payment_id = pay_log_id
-    const address = $config.ROOTPAZF + $api.tenantlink.wapPay(pay_log_id)
-    if (method === 'alipay') {
-      Object.assign(payment, { address, isOpen: true })
-      // A browser would cover the code with a question; it has the page itself.
-      if (isPhone)
-        openPayingApp(
-          `alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0.0718&qrcode=${address}`,
-        )
-    } else if (method === 'wechat' && pay_type === 'citic') {
-      Object.assign(payment, { address, isOpen: true })
-    } else if (method === 'wechat' && pay_type === 'huifu' && scheme_url) {
-      payment.address = ''
-      openPayingApp(scheme_url)
-      later(3000, () => (payment.isOpen = true))
+  function finish(delay: number) {
+    step.value = 'paid'
+    unpaid.value = undefined
+    mayHavePaid = false
+    if (isClosed) announce(events)
+    else later(delay, then, () => announce(events))
+  }
+
+  /** Creates a payment and leads the user to where it is made. Answers nothing while another one is under way. */
+  async function pay(
+    method: string,
+    create: () => Promise<ApiReply<Maybe<Payment>>>,
+    success?: string,
+  ): Promise<Outcome | undefined> {
+    if (busy.value || isClosed) return
+    step.value = 'creating'
+    const release = loading.hold()
+    try {
+      const { code, msg, data } = await create()
+      if (code !== 200) {
+        toast(msg || '操作失败')
+        return 'refused'
+      }
+      if (isSame(data?.pay_status, 2)) {
+        toast(success || data?.msg || msg, { icon: 'success' })
+        finish(delays[0])
+        return 'paid'
+      }
+      const next = wayOf(method, data)
+      if (next && !isClosed) {
+        present(next)
+        return 'presented'
+      }
+      if (!isClosed) toast('未能发起支付，请核对后重试或更换支付方式', { duration: 3000 })
+      announce(events)
+      return 'unfit'
+    } catch (error) {
+      if (!(error instanceof LostAnswer)) throw error
+      announce(events)
+      return 'lost'
+    } finally {
+      release()
+      if (step.value === 'creating') step.value = 'idle'
     }
   }
-  return payment
+
+  /** Leads to the unpaid payment again, if there is one for this method. */
+  function reopen(method: string) {
+    if (unpaid.value?.method !== method) return false
+    if (!busy.value) present(unpaid.value)
+    return true
+  }
+
+  function close() {
+    if (step.value === 'open') step.value = 'idle'
+  }
+
+  /** Asks whether the money has arrived. */
+  async function check() {
+    if (step.value !== 'open' || isChecking.value) return
+    isChecking.value = true
+    const { code, msg, data } = await $https.read<Maybe<{ status?: Maybe<Code> }>>(
+      $api.tenantlink.checkPayStatus(way.value!.id),
+    )
+    isChecking.value = false
+    if (code !== 200) return toast(msg || '操作失败')
+    if (isSame(data?.status, 1)) {
+      toast(`${word}待支付`)
+    } else if (isSame(data?.status, 2)) {
+      toast(`${word}支付成功,1s后跳转`)
+      finish(delays[1])
+    } else if (isSame(data?.status, 3)) {
+      toast(`${word}支付失败,请再次支付!`)
+      unpaid.value = undefined
+      close()
+    }
+  }
+
+  return reactive({
+    /** From the tap until the popup is closed unpaid and no check is out; for good once it is paid. */
+    busy,
+    isOpen: computed(() => step.value === 'open'),
+    isChecking,
+    /** The web page that takes the money, for a QR code; empty when a payment app has taken over. */
+    address: computed(() => way.value?.page ?? ''),
+    pay,
+    reopen,
+    check,
+    close,
+  })
 }

@@ -1,17 +1,19 @@
+import type { Maybe } from '@/values/answer'
+
 /** One change of a device's balance. */
 export interface BalanceLogEntry {
-  add_time: string
-  note: string
+  add_time?: Maybe<string>
+  note?: Maybe<string>
   /** Signed; above zero is money added. */
-  amount: string
-  after_change: string
-  device_name?: string
-  device_no?: string
+  amount?: Maybe<string | number>
+  after_change?: Maybe<string | number>
+  device_name?: Maybe<string>
+  device_no?: Maybe<string>
 }
 
 interface BalanceLogProfile {
   /** The first line of an entry; a meter's own log was opened with the meter's name. */
-  title: (entry: BalanceLogEntry, name: string) => string | undefined
+  title: (entry: BalanceLogEntry, name: string) => Maybe<string>
   /** Stands before money added. */
   plus: string
   /** Shown when an entry doesn't tell the balance. */

@@ -1,24 +1,25 @@
+import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 /** What a scanned text says: a device's code, or its number and kind. */
 export interface DecodedText {
-  code?: string
-  device_no?: string
-  type?: string
+  code?: Maybe<Code>
+  device_no?: Maybe<Code>
+  type?: Maybe<Code>
 }
 
 /** What is known of a device's code. */
 export interface DeviceCode {
   /** "0": not valid. */
-  status: string | number
+  status?: Maybe<Code>
   /** Some landlord has the device. */
-  is_bind: boolean
+  is_bind?: Maybe<boolean | Code>
   /** That landlord is the user. */
-  is_self: boolean
+  is_self?: Maybe<boolean | Code>
   /** "1" electric meter, "2" water meter. */
-  device_type: string | number
-  device_id?: Id
-  device_info?: { device_no?: string } | null
+  device_type?: Maybe<Code>
+  device_id?: Maybe<Id>
+  device_info?: Maybe<{ device_no?: Maybe<Code> }>
 }
 
 /** The code in a scanned text, if it is a device's. */

@@ -1,45 +1,47 @@
-import { loading, relaunch, switchTab, toast, useLater, type openPage } from '@/framework'
-import type { DeviceCode } from './deviceCode'
 import { meterKindOf } from '@/features/meters/meter'
-import { isSame } from '@/values/option'
+import { relaunch, switchTab, toast, useLater, type openPage } from '@/framework'
 import { $api } from '@/services/api'
 import { $https } from '@/services/https'
 import { session } from '@/services/session'
+import { textOf, type Maybe } from '@/values/answer'
+import { isSame } from '@/values/option'
+import type { DeviceCode } from './deviceCode'
 import { prepaidMeters } from './prepaidMeters'
 
 const refusal = (text: string) => toast(text, { icon: 'error' })
+/** Any text counts here, but for those that say no. */
+const holds = (flag: unknown) => !['', '0', 'false'].includes(textOf(flag))
 
 /**
  * Follows a device's code: to the meter, to adding it, or to the resident's side, which takes it over. `go` opens the
- * page; `refuse` says why there is none.
+ * page; `refuse` says why there is none. It lasts for as long as the user waits without a word.
  */
 export function useDeviceCode(go: typeof openPage, refuse = refusal) {
   const later = useLater()
 
   return async function queryCodeInfo(code: string) {
-    loading.show('解析中···')
-    const reply = await $https.get<DeviceCode>($api.devceQrcode.queryCodeInfo, { code })
-    if (reply.code !== 200) return refuse(reply.msg)
+    const reply = await $https.read<Maybe<DeviceCode>>($api.devceQrcode.queryCodeInfo, { code })
+    if (reply.code !== 200) return refuse(reply.msg || '解析失败')
 
-    const { status, is_bind, is_self, device_type, device_id = '', device_info } = reply.data
+    const { status, is_bind, is_self, device_type, device_id, device_info } = reply.data ?? {}
     if (isSame(status, 0)) {
       toast(reply.msg, { icon: 'error', duration: 3000 })
       return later(3000, () => switchTab('pages/index/index'))
     }
-    if (!is_bind && isSame(status, 1)) {
+    if (!holds(is_bind)) {
+      if (!isSame(status, 1)) return refuse('解析失败')
       toast('未绑定管理端', { icon: 'error' })
-      return later(2000, () => go('pages/smartyjbox/add_device', { code, device_type }))
+      return later(2000, () => go('pages/smartyjbox/add_device', { code, device_type: textOf(device_type) }))
     }
-    if (is_bind && !is_self) {
+    if (!holds(is_self)) {
       const takeOver = () => {
         session.identity = 'tenant'
         relaunch('pages/index/index', { code, type: 'qrcode' })
       }
-      return later(2000, takeOver, loading.hide)
+      return new Promise<void>((resolve) => later(2000, takeOver, resolve))
     }
     const kind = meterKindOf(device_type)
-    if (!is_bind || !kind) return refuse('解析失败')
-    loading.hide()
-    prepaidMeters[kind].openMeter(device_id, device_info?.device_no ?? '', go)
+    if (!kind) return refuse('解析失败')
+    later(0, () => prepaidMeters[kind].openMeter(textOf(device_id), textOf(device_info?.device_no), go))
   }
 }

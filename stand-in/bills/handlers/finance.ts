@@ -109,9 +109,10 @@ export const finance: Handlers<'bill'> = {
     const { count, list } = pageOf(wanted(call), call.data)
     return {
       count,
-      list: list.map(({ type, amount, ...flow }) => ({
-        ...flow,
-        financial_type: type,
+      list: list.map(({ type, amount, room_name, remark, add_time }) => ({
+        room_name,
+        remark,
+        add_time,
         financial_type_text: types[type],
         amount: money(amount),
       })),

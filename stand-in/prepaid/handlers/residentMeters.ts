@@ -1,4 +1,4 @@
-import { find, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { find, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
 import { meterRow, pastDays, useOver } from '../../meters/meters'
 import { money } from '../../money'
 import { startPayment } from '../../payment/payments'
@@ -13,7 +13,9 @@ const ownMeter = (call: Call) => meterOf(call, find(devices(call), call.id, '设
 
 function deviceRow(call: Call, device: ResidentDevice) {
   const meter = meterOf(call, device)
-  return { id: device.id, device_type: typeOf[meter.kind], device_info: meterRow(call.world, meter) }
+  const { device_name, device_no, read_num, balance, price, chargeSchemeInfo } = meterRow(call.world, meter)
+  const device_info = { device_name, device_no, read_num, balance, price, chargeSchemeInfo }
+  return { id: device.id, device_type: typeOf[meter.kind], device_info }
 }
 
 /** The prepaid meters that a resident has added. */
@@ -21,7 +23,9 @@ export const residentMeters: Handlers<'userEquipnt'> = {
   sbdeviceList(call) {
     const rows = devices(call).map((device) => deviceRow(call, device))
     return pageOf(
-      rows.filter(({ device_type }) => matches(call.data.device_type, device_type)),
+      rows
+        .filter(({ device_type }) => matches(call.data.device_type, device_type))
+        .map((row) => without(row, 'device_type')),
       call.data,
     )
   },
