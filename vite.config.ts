@@ -6,7 +6,7 @@ import autoImport from 'unplugin-auto-import/vite'
 import icons from 'unplugin-icons/vite'
 import iconsResolver from 'unplugin-icons/resolver'
 import components from 'unplugin-vue-components/vite'
-import { screens } from './scripts/screens.js'
+import { pieces, screens } from './scripts/screens.js'
 import { runnerImport, type Connect, type Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 
@@ -45,7 +45,7 @@ const port = Number(process.env.PORT ?? 5173)
 
 export default defineConfig({
   plugins: [
-    vue(),
+    vue({ features: { optionsAPI: false } }),
     autoImport({
       // The app's common vocabulary; everything else is imported by name.
       imports: [
@@ -73,12 +73,11 @@ export default defineConfig({
     entries: ['index.html', 'src/**/*.{vue,ts}', '!src/{testing,**/*.test.ts}'],
     include: ['vant/es', ...vantStyles],
   },
-  // Pages open faster when nothing but their own few scripts is left to fetch.
   build: {
     target: ['chrome80', 'safari15'],
     chunkSizeWarningLimit: 700,
-    cssCodeSplit: false,
-    modulePreload: false,
+    modulePreload: { polyfill: false },
+    rolldownOptions: { output: { codeSplitting: { groups: pieces } } },
   },
   test: {
     environment: 'happy-dom',

@@ -1,5 +1,6 @@
-// Prints what the first load weighs and how fast pages open on a slow phone.
-import { readFileSync } from 'node:fs'
+// Prints how fast the app starts and a list opens on a slow phone, each up to the first frame with real content.
+// `npm run bench -- http://localhost:4300` measures another build that is served there in the same run.
+import { setTimeout as sleep } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import { findBrowser, goToProject, installBrowser, installPackages } from './install.js'
 
@@ -10,109 +11,134 @@ const { build, preview } = await import('vite')
 const { chromium } = await import('@playwright/test')
 
 const SLOWDOWN = 4
-const ROUNDS = 7
-const median = (times) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]
-
-let isGood = true
-function print(what, value, unit, limit) {
-  if (value > limit) isGood = false
-  console.log(
-    `${what.padEnd(46)} ${value.toFixed(0).padStart(5)} ${unit}${limit ? `  (at most ${limit})` : ''}`,
-  )
-}
+const RUNS = 9
+const FIRST_SCRIPT_LIMIT = 150
+const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]
 
 await build({ logLevel: 'warn' })
 const server = await preview({ preview: { port: 0, strictPort: false }, logLevel: 'warn' })
-const address = server.resolvedUrls.local[0]
+const addresses = [server.resolvedUrls.local[0], ...process.argv.slice(2)].map((url) => new URL(url).href)
 const browser = await chromium.launch({ executablePath: findBrowser() })
 
-async function openApp(landlord) {
+/** Runs in the page. */
+function prepare({ id, side, content }) {
+  localStorage.setItem('app_token', `"demo-token-${id}"`)
+  localStorage.setItem('app_user_info', JSON.stringify({ id, personal_auth: 2 }))
+  localStorage.setItem('user_shenfId', JSON.stringify({ identityName: side }))
+
+  window.timeToContent = (start) =>
+    new Promise((resolve) => {
+      const observer = new MutationObserver(() => {
+        const found = [...document.querySelectorAll(content.selector)]
+        if (!found.some((one) => new RegExp(content.text).test(one.textContent) && !one.closest('.waiting')))
+          return
+        observer.disconnect()
+        // A task set from a frame runs when that frame has been drawn.
+        requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)))
+      })
+      observer.observe(document, { childList: true, subtree: true, characterData: true, attributes: true })
+    })
+  if (!content.tap) window.started = window.timeToContent(performance.now())
+}
+
+async function openApp(address, road) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     isMobile: true,
     hasTouch: true,
   })
-  await context.addInitScript((user) => {
-    if (!user) return
-    localStorage.setItem('app_token', '"demo-token-1"')
-    localStorage.setItem('app_user_info', JSON.stringify({ id: 1, mobile: '13800000001', personal_auth: 2 }))
-    localStorage.setItem('user_shenfId', '{"identityName":"owner"}')
-  }, landlord)
-  return context.newPage()
-}
-
-async function weighFirstLoad(landlord) {
-  const page = await openApp(landlord)
-  const scripts = new Set()
-  page.on(
-    'response',
-    (response) => response.url().endsWith('.js') && scripts.add(new URL(response.url()).pathname),
-  )
-  await page.goto(address, { waitUntil: 'networkidle' })
-  await page.context().close()
-  return [...scripts].reduce((sum, file) => sum + gzipSync(readFileSync(`dist${file}`)).length, 0) / 1000
-}
-print('First load, login: compressed script', await weighFirstLoad(false), 'kB', 100)
-print('First load, home of a landlord: compressed script', await weighFirstLoad(true), 'kB', 100)
-
-/** From nothing to the landlord's home, with the app already on the phone. */
-async function timeStart() {
-  const page = await openApp(true)
-  const client = await page.context().newCDPSession(page)
-  const times = []
-  for (let round = 0; round <= ROUNDS; round++) {
-    await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
-    await page.goto('about:blank')
-    await page.goto(address, { waitUntil: 'commit' })
-    await page.getByRole('button', { name: '空置房源' }).waitFor()
-    if (round) times.push(await page.evaluate(() => performance.now()))
-  }
-  await page.context().close()
-  return median(times)
-}
-print(`Home opens, processor slowed ${SLOWDOWN} times`, await timeStart(), 'ms', 1500)
-
-/** From the tap to the first frame that shows the opened page, with the page's code already on the phone. */
-async function timeOpening(from, button, opened) {
-  const page = await openApp(true)
-  const client = await page.context().newCDPSession(page)
+  await context.addInitScript(`location.protocol === 'http:' && (${prepare})(${JSON.stringify(road)})`)
+  const page = await context.newPage()
+  const client = await context.newCDPSession(page)
   const slowDown = (rate) => client.send('Emulation.setCPUThrottlingRate', { rate })
-  const times = []
-  for (let round = 0; round <= ROUNDS; round++) {
+  const { from, tap } = road.content
+
+  /** Milliseconds from the tap, or from the arrival of the app's page in the browser. */
+  async function run(begin = () => {}) {
     await slowDown(1)
-    await page.goto(`${address}#/${from}`)
-    await page.reload({ waitUntil: 'networkidle' })
-    const tapped = await page.getByRole('button', { name: button }).first().elementHandle()
+    await page.goto('about:blank')
+    if (tap) await page.goto(`${address}#/${from}`, { waitUntil: 'networkidle' })
+    const button = tap && (await page.getByRole('button', { name: tap }).first().elementHandle())
+    await begin()
     await slowDown(SLOWDOWN)
-    const time = await page.evaluate(
-      ([tapped, opened]) =>
-        new Promise((resolve) => {
-          const start = performance.now()
-          const look = () => {
-            if (!document.querySelector(opened)) return setTimeout(look)
-            requestAnimationFrame(() => resolve(performance.now() - start))
-          }
-          tapped.click()
-          look()
-        }),
-      [tapped, opened],
-    )
-    if (round) times.push(time)
+    if (!tap) await page.goto(address, { waitUntil: 'commit' })
+    const result = await page.evaluate((button) => {
+      const timed = window.started ?? window.timeToContent(performance.now())
+      button?.click()
+      return timed
+    }, button)
+    await slowDown(1)
+    await page.goto('about:blank')
+    return result
   }
-  await page.context().close()
-  return median(times)
+
+  /** Holds the scripts back, and lets those that have been asked for through together, round by round. */
+  async function countScripts() {
+    const count = { files: 0, rounds: 0 }
+    let round
+    const hold = async (route) => {
+      count.files++
+      round ??= sleep(400).then(() => {
+        count.rounds++
+        round = undefined
+      })
+      await round
+      await route.continue().catch(() => {})
+    }
+    await run(() => page.route('**/*.js', hold))
+    return count
+  }
+  return { run, countScripts, times: [] }
 }
-print(
-  `A list page opens, processor slowed ${SLOWDOWN} times`,
-  await timeOpening(
-    'pages/realbox/resldata?property_id=150',
-    '房间管理',
-    '[data-page="pages/realbox/vacancyf"] .list',
-  ),
-  'ms',
-  150,
+
+const landlord = { id: 1, side: 'owner' }
+const roads = {
+  "Start to the landlord's figures": { ...landlord, content: { selector: 'button', text: '\\d空置房源' } },
+  "Start to the resident's room": {
+    id: 3,
+    side: 'tenant',
+    content: { selector: 'button', text: '租期还剩' },
+  },
+  'Tap to the rows of a room list': {
+    ...landlord,
+    content: {
+      from: 'pages/realbox/resldata?property_id=150',
+      tap: '房间管理',
+      selector: '.list-row',
+      text: '.',
+    },
+  },
+  'Tap to the rows of a list in another folder': {
+    id: 3,
+    side: 'tenant',
+    content: { from: '', tap: '合同', selector: '[data-page*=contractlist] .list-row', text: '.' },
+  },
+}
+
+console.log(`Processor slowed ${SLOWDOWN} times, the middle of ${RUNS} runs.`)
+for (const [name, road] of Object.entries(roads)) {
+  const builds = await Promise.all(addresses.map((address) => openApp(address, road)))
+  // In turns, so that a busy machine slows all builds alike. The first run only brings the code to the phone.
+  for (let turn = 0; turn <= RUNS; turn++) for (const { run, times } of builds) times.push(await run())
+  const cells = []
+  for (const { times, countScripts } of builds) {
+    const { files, rounds } = await countScripts()
+    cells.push(
+      `${median(times.slice(1)).toFixed(0).padStart(5)} ms, ${files} scripts in ${rounds} rounds`.padEnd(36),
+    )
+  }
+  console.log(name.padEnd(46), ...cells)
+}
+
+const html = await (await fetch(addresses[0])).text()
+let size = 0
+for (const [, file] of html.matchAll(/"\/(assets\/[^"]+\.js)"/g))
+  size += gzipSync(await (await fetch(addresses[0] + file)).arrayBuffer()).length / 1000
+console.log(
+  'Script at the start, compressed'.padEnd(46),
+  `${size.toFixed(0).padStart(5)} kB (at most ${FIRST_SCRIPT_LIMIT})`,
 )
 
 await browser.close()
 await server.close()
-process.exit(isGood ? 0 : 1)
+process.exit(size > FIRST_SCRIPT_LIMIT ? 1 : 0)

@@ -1,20 +1,52 @@
 import { readdirSync } from 'node:fs'
+import { posix, sep } from 'node:path'
 
 const NAME = 'virtual:screens'
-const PAGES = 'src/pages'
+/** What the kit and the services hold comes with the start, whether home needs it or not. */
+const KIT = `export const kit = import.meta.glob(
+  ['/src/{ui,services,values,device}/**/*.{vue,ts}', '!**/*.test.ts', '!**/{echarts.ts,RichText.vue,CodeScanner.vue}'],
+  { eager: true },
+)\n`
+const HOME = 'pages/index/index'
 
-/**
- * The screens by their files, a module for each folder of `src/pages`: the app starts with the names of the folders
- * alone, and learns those of the files when it first opens one of them.
- */
+const routes = () =>
+  readdirSync('src/pages', { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.vue'))
+    .map((file) => `pages/${file.split(sep).join('/').slice(0, -'.vue'.length)}`)
+
+/** @param {string[]} routes */
+const tableOf = (routes) =>
+  routes.map((route, index) => `import s${index} from '/src/${route}.vue'\n`).join('') +
+  `export const screens = { ${routes.map((route, index) => `'${route}': s${index}`)} }\n`
+
+/** The screens by their files. The home tab comes with the start; all others come folder by folder. */
 export const screens = {
   name: 'screens',
   resolveId: (/** @type {string} */ id) => (id.startsWith(NAME) ? `\0${id}` : undefined),
   load(/** @type {string} */ id) {
     if (!id.startsWith(`\0${NAME}`)) return
-    const folder = id.split('/')[1]
-    if (folder) return `export default import.meta.glob('/${PAGES}/${folder}/**/*.vue')`
-    const folders = readdirSync(PAGES).map((name) => `${name}: () => import('${NAME}/${name}')`)
-    return `export default { ${folders.join(', ')} }`
+    const others = routes().filter((route) => route !== HOME)
+    const folder = id.slice(`\0${NAME}/`.length)
+    if (folder) return tableOf(others.filter((route) => posix.dirname(route) === folder))
+    const folders = [...new Set(others.map(posix.dirname))]
+    const loaders = folders.map((name) => `'${name}': () => import('${NAME}/${name}')`)
+    return `${KIT}${tableOf([HOME])}export const folders = { ${loaders} }`
   },
 }
+
+/**
+ * How the code is cut. It lies on the phone, so size costs little and every round of loading much: the start is one
+ * piece with the kit, and a folder of screens arrives in one round together with its features. What is heavy and
+ * seldom needed is imported where it is used, and stays apart.
+ * @type {import('vite').Rolldown.CodeSplittingGroup[]}
+ */
+export const pieces = [
+  { name: 'start', tags: ['$initial'] },
+  { name: 'rich-text', test: /RichText/ },
+  { name: 'icons', test: /~icons/, minShareCount: 2 },
+  ...readdirSync('src/features').map((name) => ({
+    name,
+    test: (/** @type {string} */ id) => id.includes(`${sep}features${sep}${name}${sep}`),
+    includeDependenciesRecursively: false,
+  })),
+]

@@ -1,6 +1,6 @@
 // Made while building (scripts/screens.js).
 declare module 'virtual:screens' {
-  type Files = Record<string, () => Promise<{ default: import('vue').Component }>>
-  const folders: Record<string, () => Promise<{ default: Files }>>
-  export default folders
+  type Screens = Record<string, import('vue').Component>
+  export const screens: Screens
+  export const folders: Record<string, () => Promise<{ screens: Screens }>>
 }

@@ -1,9 +1,11 @@
-import folders from 'virtual:screens'
+import { folders, screens } from 'virtual:screens'
 import type { RouteName } from '@/framework'
+import UnbuiltPage from './UnbuiltPage.vue'
 
-/** The screen of a route is the file of the same name; its code loads when it is first opened. */
-export async function loadScreen(route: RouteName) {
-  const files = (await folders[route.split('/')[1]!]?.())?.default
-  const load = files?.[`/src/${route}.vue`] ?? (() => import('./UnbuiltPage.vue'))
-  return (await load()).default
+async function loadFolder(route: RouteName) {
+  const folder = await folders[route.slice(0, route.lastIndexOf('/'))]?.()
+  return Object.assign(screens, folder?.screens)[route] ?? UnbuiltPage
 }
+
+/** The screen of a route is the file of the same name. It is there at once if its folder has been loaded. */
+export const loadScreen = (route: RouteName) => screens[route] ?? loadFolder(route)

@@ -44,7 +44,9 @@ export function connectHistory() {
     else if (steps > 0) systemBack()
     follow()
   })
-  watch([topPage, depth], follow, { immediate: true })
+  follow()
+  // After the new page has sent its requests.
+  watch([topPage, depth], follow, { flush: 'post' })
 }
 
 function addressOf(page: Page) {

@@ -2,7 +2,16 @@
 export { announce } from './events'
 export { handoff, useHandoff } from './handoff'
 export { ask, loading, toast } from './messages'
-export { onPullDown, onRefresh, onShown, onSystemBack, useBackToClose, useLater, usePage } from './page'
+export {
+  afterFirstSight,
+  onPullDown,
+  onRefresh,
+  onShown,
+  onSystemBack,
+  useBackToClose,
+  useLater,
+  usePage,
+} from './page'
 export { back, openPage, opens, relaunch, replacePage, scrollToTop, switchTab } from './stack'
 export type { Query, RouteName } from './stack'
 export { storage } from './storage'

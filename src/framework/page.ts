@@ -26,6 +26,13 @@ export function onShown(hook: () => void) {
   })
 }
 
+/** Runs once the page's own content has had its turn, unless the page has closed by then. */
+export function afterFirstSight(hook: () => unknown) {
+  let timer = 0
+  onMounted(() => (timer = window.setTimeout(hook, 400)))
+  onBeforeUnmount(() => clearTimeout(timer))
+}
+
 /** Runs on the pull-down gesture; the indicator stays until what the hook returns has settled. */
 export function onPullDown(hook: () => unknown) {
   usePageHook(inject(pageKey)!.pullDownHooks, hook)

@@ -1,5 +1,5 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { onPullDown, onRefresh, toast } from '@/framework'
+import { afterFirstSight, onPullDown, onRefresh, toast } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https, onLostAnswer, type ApiReply } from '@/services/https'
 import { countOf, isNothing, rowsOf } from '@/values/answer'
@@ -13,6 +13,8 @@ interface Options<T> {
   loaded?: (record: T) => void
   /** Loads nothing until `reload` is called. */
   idle?: boolean
+  /** For what the first sight doesn't need, such as a filter's choices: it lets the page's own data go first. */
+  late?: boolean
   /** For what the user doesn't miss, such as adverts: a refused refresh is not told. */
   quiet?: boolean
 }
@@ -30,7 +32,7 @@ export interface LoadedRecord<T = unknown> {
 function useLoaded<T>(
   path: () => Path<'GET'>,
   read: (path: Path<'GET'>, query: object) => Promise<ApiReply<T>>,
-  { data: query = () => ({}), events = [], loaded, idle, quiet }: Options<T>,
+  { data: query = () => ({}), events = [], loaded, idle, late, quiet }: Options<T>,
 ) {
   const data = shallowRef<T>()
   const status = ref<LoadedRecord['status']>('loading')
@@ -71,7 +73,8 @@ function useLoaded<T>(
   onPullDown(() => turn && reload())
   // Not into a form: the user may want to send it again.
   if (!loaded) onLostAnswer(() => turn && load(false))
-  if (!idle) reload()
+  if (late) afterFirstSight(() => turn || reload())
+  else if (!idle) reload()
 
   return reactive({ data, status, message, reload }) as LoadedRecord<T> & { data: T | undefined }
 }

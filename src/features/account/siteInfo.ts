@@ -1,6 +1,7 @@
 import { storage, toast } from '@/framework'
 import { $api, type Path } from '@/services/api'
 import { $https } from '@/services/https'
+import { session } from '@/services/session'
 
 async function refresh(key: string, path: Path<'GET'>) {
   const { code, data, msg } = await $https.get(path)
@@ -13,6 +14,7 @@ export const refreshSiteInfo = () => refresh('siteInfo', $api.base.siteInfo)
 
 /** Renews the same and how SMS codes are sent, for pages that need either. */
 export function useSiteInfo() {
-  refresh('smsConfig', $api.login.getSmsConfig)
-  refreshSiteInfo()
+  // What is stored serves meanwhile, so the page's own data goes first.
+  const delay = session.siteInfo && session.smsConfig ? 1500 : 0
+  setTimeout(() => Promise.all([refresh('smsConfig', $api.login.getSmsConfig), refreshSiteInfo()]), delay)
 }
