@@ -76,6 +76,8 @@ export default defineConfig({
   build: {
     target: ['chrome80', 'safari15'],
     chunkSizeWarningLimit: 700,
+    // Every further style sheet would make the browser work out all styles again.
+    cssCodeSplit: false,
     modulePreload: { polyfill: false },
     rolldownOptions: { output: { codeSplitting: { groups: pieces } } },
   },

@@ -4,7 +4,7 @@ import { posix, sep } from 'node:path'
 const NAME = 'virtual:screens'
 /** What the kit and the services hold comes with the start, whether home needs it or not. */
 const KIT = `export const kit = import.meta.glob(
-  ['/src/{ui,services,values,device}/**/*.{vue,ts}', '!**/*.test.ts', '!**/{echarts.ts,RichText.vue,CodeScanner.vue}'],
+  ['/src/{ui,services,values,device}/**/*.{vue,ts}', '!**/*.test.ts', '!**/{echarts.ts,RichText.vue}', '!/src/device/*.vue'],
   { eager: true },
 )\n`
 const HOME = 'pages/index/index'
@@ -35,18 +35,16 @@ export const screens = {
 }
 
 /**
- * How the code is cut. It lies on the phone, so size costs little and every round of loading much: the start is one
- * piece with the kit, and a folder of screens arrives in one round together with its features. What is heavy and
- * seldom needed is imported where it is used, and stays apart.
+ * How the code is cut. It lies on the phone, so size costs little and every file and round of loading much: one piece
+ * starts the app, one holds what folders of screens share, and a folder brings the rest. What is heavy and seldom
+ * needed is imported where it is used, and stays apart.
  * @type {import('vite').Rolldown.CodeSplittingGroup[]}
  */
 export const pieces = [
   { name: 'start', tags: ['$initial'] },
-  { name: 'rich-text', test: /RichText/ },
-  { name: 'icons', test: /~icons/, minShareCount: 2 },
-  ...readdirSync('src/features').map((name) => ({
-    name,
-    test: (/** @type {string} */ id) => id.includes(`${sep}features${sep}${name}${sep}`),
-    includeDependenciesRecursively: false,
-  })),
+  {
+    name: 'shared',
+    test: /src[\\/]features[\\/]|~icons|RichText|node_modules[\\/]vant[\\/](?!.*image-preview)/,
+    minShareCount: 2,
+  },
 ]

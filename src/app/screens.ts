@@ -9,3 +9,6 @@ async function loadFolder(route: RouteName) {
 
 /** The screen of a route is the file of the same name. It is there at once if its folder has been loaded. */
 export const loadScreen = (route: RouteName) => screens[route] ?? loadFolder(route)
+
+/** The other tabs come right after the start, and with them what all screens share. */
+export const loadTabs = () => loadFolder('pages/index/real')

@@ -24,6 +24,7 @@ import { setupStorage } from '@/framework/storage'
 import { setupTabs } from '@/framework/tabs'
 import { HOME, launch } from './launch'
 import { pages } from './pages'
+import { loadTabs } from './screens'
 
 /** Makes the framework this app's own and opens the first page. */
 export async function setupApp() {
@@ -55,4 +56,6 @@ export async function setupApp() {
     connectHistory()
   }
   setTimeout(closeLaunchScreen, 1000)
+  // A failure is met again, and told, when a tab is opened.
+  setTimeout(() => loadTabs().catch(() => {}), 1000)
 }
