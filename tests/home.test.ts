@@ -58,6 +58,23 @@ test('a resident sees rooms and open bills, and can report a repair', async ({ a
   await expect(app.title).toHaveText('报修列表')
 })
 
+for (const [endpoint, address, side, figure] of [
+  ['property.statisticsHome', '', 'owner', /^[1-9]\d*空置房源/],
+  ['property.statisticsHome', 'pages/index/real', 'owner', '物业总数'],
+  ['property.roomStatistics', 'pages/index/real', 'owner', /^[1-9]\d\d房间数/],
+  ['property.detailedStatistics', 'pages/realbox/resldata?property_id=150', 'owner', '财务统计'],
+  ['tenantlink.tenDataStatistics', '', 'tenant', '租期还剩'],
+] as const) {
+  test(`a refused ${endpoint} at "${address}" is told and can be asked for again`, async ({ app }) => {
+    await app.fault(endpoint, { code: 500, msg: '统计暂不可用' })
+    await app.start(address, side === 'owner' ? '13800000001' : '13800000004', side)
+    await expect(app.top.getByRole('alert')).toContainText('统计暂不可用')
+    await expect(app.top.getByText(figure)).toHaveCount(0)
+    await app.top.getByText('点击重试').click()
+    await expect(app.top.getByText(figure).first()).toBeVisible()
+  })
+}
+
 test('without rooms there is nothing to repair', async ({ app }) => {
   await app.start('', '13800000005', 'tenant')
   await expect(app.top.getByText('您暂未租房...')).toBeVisible()

@@ -188,7 +188,8 @@ test('a room takes the terms of a template and keeps them while facilities are c
   await app.top.getByLabel('房间租金').fill('')
   await expect(deposit).toHaveValue('')
 
-  const facilities = app.top.getByText('床-衣柜-书桌-空调-热水器-宽带-独立卫浴')
+  const facilities = app.top.getByLabel('房间设施')
+  await expect(facilities).toHaveValue('床-衣柜-书桌-空调-热水器-宽带-独立卫浴')
   await facilities.click()
   await expect(app.top.getByRole('checkbox', { name: '衣柜' })).toBeChecked()
   await page.goBack()
@@ -198,7 +199,7 @@ test('a room takes the terms of a template and keeps them while facilities are c
   }
   await app.top.getByRole('button', { name: '保存' }).click()
   await confirm(page)
-  await expect(app.top.getByText('床-独立卫浴')).toBeVisible()
+  await expect(facilities).toHaveValue('床-独立卫浴')
 
   await submit(app)
   await app.says('请输入房间号')
@@ -236,7 +237,7 @@ test('a room can be edited while the directions cannot be had; its own deposit s
   await app.top.getByText('付款方式').click()
   await page.getByRole('button', { name: '自定义押金' }).click()
   await page.getByRole('button', { name: '确认' }).click()
-  await expect(app.top.getByText('朝向')).toHaveCount(0)
+  await expect(app.top.getByLabel('朝向')).toHaveAttribute('placeholder', '加载失败，点击重试')
   await app.top.getByLabel('押金').fill('800')
   const { room_deposit, room_direction, region_id, room_layer, facilities_id } = await save()
   expect(room_deposit).toBe('800')
@@ -272,4 +273,90 @@ test('templates are added, changed and deleted', async ({ app, page }) => {
   await app.top.getByLabel('删除大阁楼').click()
   await confirm(page)
   await expect(app.top.getByText('大阁楼')).toHaveCount(0)
+})
+
+test('a room whose answer has gaps keeps what it has; one without an answer cannot be saved', async ({
+  app,
+  page,
+}) => {
+  const room = { room_name: 301, region_id: '7', room_layer: '3', room_rent: 900, pay_method_y: null }
+  await app.fault('room.getRoomInfo', { data: null })
+  await app.fault('room.getRoomInfo', {
+    data: { ...room, picture: null, facilities_info: '', room_desc: null },
+  })
+  await app.start('pages/realbox/editing_room?property_id=458&room_id=1', landlord, 'owner')
+  await expect(app.top.getByText('点击重试')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '提交' })).toHaveCount(0)
+  await app.top.getByText('点击重试').click()
+  const request = page.waitForRequest(/room\/update/)
+  await submit(app)
+  expect((await request).postDataJSON()).toMatchObject({
+    room_name: '301',
+    region_id: 7,
+    room_layer: 3,
+    room_rent: '900',
+    room_desc: '',
+    picture: [],
+    facilities_id: [],
+  })
+})
+
+test('a room is not saved before its template has come', async ({ app, page }) => {
+  await app.start('pages/roombox/addoneroom?property_id=458', landlord, 'owner')
+  await app.top.getByLabel('房间号').fill('特价房')
+  let answer = () => {}
+  const held = new Promise<void>((resolve) => (answer = resolve))
+  await app.top.getByText('房间模板').click()
+  await expect(app.top.getByText('标准单间')).toBeVisible()
+  await page.route('**/api/**', (route) => held.then(() => route.continue()), { times: 1 })
+  await pick(app, page, '标准单间', '添加一个房间')
+  await submit(app)
+  await app.says('房间模板加载中，请稍候')
+  answer()
+  await expect(app.top.getByLabel('房间租金')).toHaveValue('1380.00')
+})
+
+test('a floor that came as text is not added twice, and its new rooms number on', async ({ app, page }) => {
+  await app.fault('room.roomLayerInfo', { data: [{ room_layer: '1', room_num: '5' }] })
+  await app.start('pages/roombox/addmultiplerooms?property_id=458', landlord, 'owner')
+  await app.top.getByText('添加新楼层').click()
+  await page.getByRole('button', { name: '1层', exact: true }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await app.says('已有1层')
+  await app.top.getByRole('spinbutton').fill('2')
+  await app.top.getByRole('button', { name: '下一步' }).click()
+  await expect(app.top.getByLabel('房间名称').first()).toHaveValue('006')
+  await expect(app.top.getByLabel('房间名称').last()).toHaveValue('007')
+})
+
+test('the room filter drops an unfinished choice, and another property starts afresh', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/realbox/vacancyf?property_id=150', landlord, 'owner')
+  const bar = app.top.locator('.van-dropdown-menu__item')
+  const entry = (name: string) => app.top.locator('.columns').getByRole('button', { name, exact: true })
+  async function askedAfter(tap: Promise<void>) {
+    const [request] = await Promise.all([page.waitForRequest(/region_id=/), tap])
+    return Object.fromEntries(new URL(request.url()).searchParams)
+  }
+  await bar.nth(1).click()
+  await entry('B座').click()
+  await bar.nth(2).click()
+  expect(await askedAfter(app.top.getByText('待出租').click())).toMatchObject({ status: '1', region_id: '' })
+
+  await bar.nth(1).click()
+  await expect(entry('B座')).not.toHaveClass(/chosen/)
+  await entry('B座').click()
+  expect((await askedAfter(entry('全部房间').click())).region_id).not.toBe('')
+  await expect(bar.nth(1)).toHaveText('B座 全部房间')
+
+  await app.fault('room.getRoomList', { code: 500, msg: '房间暂不可查' })
+  await app.fault('property.roomStatistics', { code: 500 })
+  await bar.first().click()
+  expect(await askedAfter(app.top.getByText('柳岸青年公寓').click())).toMatchObject({ region_id: '' })
+  await expect(bar.nth(1)).toHaveText('全部房间')
+  await expect(app.top.getByText('房间暂不可查')).toBeVisible()
+  await expect(app.top.getByText('房间数 --')).toBeVisible()
+  await expect(app.top.locator('.room')).toHaveCount(0)
 })

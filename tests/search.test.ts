@@ -11,6 +11,7 @@ test('one keyword finds what belongs together, and every hit leads on', async ({
 
   await search('李晓雯')
   await expect(app.top.getByRole('heading', { level: 2 })).toHaveText(['房间管理', '合同管理', '账单管理'])
+  await expect(app.top.locator('.room').getByRole('heading').first()).toHaveText(/层-\d+$/)
   await app.top.getByText('住户信息：李晓雯').first().click()
   await expect(app.title).toHaveText('账单详情')
   await page.goBack()
@@ -22,8 +23,8 @@ test('one keyword finds what belongs together, and every hit leads on', async ({
 
   await app.fault('property.globalSearch', { code: 500, msg: '搜索暂不可用' })
   await search('澄湖公寓')
-  await app.says('搜索暂不可用')
-  await search('澄湖公寓')
+  await expect(app.top.getByRole('alert')).toContainText('搜索暂不可用')
+  await app.top.getByText('点击重试').click()
   await app.top.getByRole('heading', { name: '物业管理' }).locator('..').getByRole('button').first().click()
   await expect(app.title).toHaveText('物业详情')
 })

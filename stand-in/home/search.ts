@@ -3,10 +3,11 @@ import { billRow } from '../bills/bills'
 import type { Call } from '../call'
 import { contractRoom, contractRow, leases, mainLessee } from '../leases/contracts'
 import type { Contract } from '../leases/records'
-import { meterRow } from '../meters/meters'
 import { fullRoomName } from '../places'
-import { propertyRow } from '../properties/properties'
 import { roomRow } from '../properties/rooms'
+
+const only = <T, K extends keyof T>(row: T, ...fields: K[]) =>
+  Object.fromEntries(fields.map((field) => [field, row[field]]))
 
 /** Finds what holds the words, in six groups of at most 20. */
 export function search(call: Call) {
@@ -31,28 +32,39 @@ export function search(call: Call) {
   return {
     electricMeter: group(
       meters.filter(({ kind }) => kind === 'electric'),
-      (meter) => meterRow(world, meter),
+      (meter) => only(meter, 'id', 'device_name', 'device_no'),
     ),
     waterMeter: group(
       meters.filter(({ kind }) => kind === 'water'),
-      (meter) => meterRow(world, meter),
+      (meter) => only(meter, 'id', 'device_name', 'device_no'),
     ),
     property: group(
       properties(call).filter(({ name, address }) => holds(name, address)),
-      propertyRow,
+      (property) => only(property, 'id', 'name', 'address', 'picture'),
     ),
     room: group(
       own(call, world.rooms).filter((room) =>
         holds(fullRoomName(world, room), resident(leased.get(room.id))?.username),
       ),
-      (room) => roomRow(world, room, leased.get(room.id)),
+      (room) =>
+        only(
+          roomRow(world, room, leased.get(room.id)),
+          'id',
+          'property_id',
+          'full_room_name',
+          'status',
+          'room_rent',
+          'contract_info',
+        ),
     ),
-    contract: group(contracts, (contract) => contractRow(world, contract)),
+    contract: group(contracts, (contract) =>
+      only(contractRow(world, contract), 'id', 'property_id', 'full_room_name', 'contract_number'),
+    ),
     bill: group(
       own(call, world.bills)
         .filter(({ contract_id }) => found.has(contract_id))
         .reverse(),
-      (bill) => billRow(world, bill),
+      (bill) => only(billRow(world, bill), 'id', 'property_id', 'full_room_name', 'contract', 'cutoff_date'),
     ),
   }
 }

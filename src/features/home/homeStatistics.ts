@@ -1,4 +1,6 @@
-type Figure = string | number
+import type { Maybe } from '@/values/answer'
+
+type Figure = Maybe<string | number>
 
 /** A landlord's figures over all properties. */
 export interface HomeStatistics {
@@ -7,6 +9,6 @@ export interface HomeStatistics {
   room_rent_num?: Figure
   room_vacancy_num?: Figure
   room_vacancy_rate?: Figure
-  bill?: { pending_received_amount?: Figure; overdue_amount?: Figure }
-  contract?: { pending?: Figure; month_end?: Figure }
+  bill?: Maybe<{ pending_received_amount?: Figure; overdue_amount?: Figure }>
+  contract?: Maybe<{ pending?: Figure; month_end?: Figure }>
 }

@@ -1,10 +1,15 @@
+import type { Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+
+type Figure = Maybe<string | number>
+
 /** A room that the resident rents, with what is due there. */
 export interface RentedRoom {
-  id: number
+  id: Id
   full_room_name: string
-  contract_info?: { remaining_days: number; room_rent: string }
+  contract_info?: Maybe<{ remaining_days?: Figure; room_rent?: Figure }>
   /** Overdue bills. */
-  urge_bill_num: number
+  urge_bill_num?: Figure
   /** kWh of this month. */
-  month_electric_meter_use_num: string
+  month_electric_meter_use_num?: Figure
 }

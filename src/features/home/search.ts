@@ -1,28 +1,29 @@
 import type { BillRecord } from '@/features/bills/bill'
 import type { PropertyRecord } from '@/features/properties/property'
-import type { RoomRecord } from '@/features/properties/room'
+import type { RoomSummary } from '@/features/properties/room'
+import type { Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
 
-export interface Hits<T> {
-  list?: T[]
-}
+export type Hits<T> = Maybe<{ list?: Maybe<T[]> }>
+
 interface FoundMeter {
-  id: number
-  device_name: string
+  id: Id
+  device_name?: Maybe<string>
   device_no: string
 }
 interface FoundContract {
-  id: number
-  property_id: number
+  id: Id
+  property_id: Id
   full_room_name: string
-  contract_number: string
+  contract_number?: Maybe<string>
 }
 
 /** What a search over everything has found; a group may be missing. */
 export interface SearchResults {
   electricMeter?: Hits<FoundMeter>
   waterMeter?: Hits<FoundMeter>
-  property?: Hits<PropertyRecord>
-  room?: Hits<RoomRecord>
+  property?: Hits<Pick<PropertyRecord, 'id' | 'name' | 'address' | 'picture'>>
+  room?: Hits<RoomSummary>
   contract?: Hits<FoundContract>
-  bill?: Hits<BillRecord>
+  bill?: Hits<Pick<BillRecord, 'id' | 'property_id' | 'full_room_name' | 'contract' | 'cutoff_date'>>
 }

@@ -1,3 +1,5 @@
+import { isNothing, isOn, type Maybe } from '@/values/answer'
+
 /** The ways to pay. Settings count as stored once one of them is filled. */
 const ways = {
   /** "huifu" or "citic"; empty when offline. */
@@ -18,10 +20,10 @@ const unset = {
   ...ways,
 }
 export type CollectionSettings = typeof unset
-type Stored = Partial<CollectionSettings> | null | undefined
+type Stored = Maybe<Partial<Record<keyof CollectionSettings, unknown>>>
 
 const fields = Object.keys(unset) as (keyof CollectionSettings)[]
-const isFilled = (stored: Stored, field: keyof CollectionSettings) => !!String(stored?.[field] ?? '')
+const isFilled = (stored: Stored, field: keyof CollectionSettings) => !isNothing(stored?.[field])
 
 export const hasCollection = (stored: Stored) =>
   fields.some((field) => field in ways && isFilled(stored, field))
@@ -36,5 +38,5 @@ export function collectionForm(stored: Stored, held: CollectionSettings = unset)
 /** What a save sends: the channel belongs to online payment only. */
 export const collectionToSend = (form: CollectionSettings) => ({
   ...form,
-  online_pay_method: form.is_online === '1' ? form.online_pay_method : '',
+  online_pay_method: isOn(form.is_online) ? form.online_pay_method : '',
 })

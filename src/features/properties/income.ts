@@ -1,10 +1,11 @@
+import type { Code, Maybe } from '@/values/answer'
 import { figure, toBig, toTenThousands } from '@/values/money'
 
-type Amount = string | number
+type Amount = Maybe<string | number>
 
 /** What one month brought in: prepaid at the meters, and by bills. */
 export interface MonthIncome {
-  month: number
+  month: Code
   elePrepaidAmount?: Amount
   waterPrepaidAmount?: Amount
   rentAmount?: Amount
@@ -19,5 +20,5 @@ export const prepaidTotal = ({ elePrepaidAmount, waterPrepaidAmount }: MonthInco
   toBig(elePrepaidAmount).plus(toBig(waterPrepaidAmount)).toFixed(2)
 
 /** Amounts above 10,000 in that unit, so that three fit side by side. */
-export const shortAmount = (amount: Amount | undefined) =>
+export const shortAmount = (amount: Amount) =>
   toBig(amount).gt(10000) ? `${toTenThousands(amount)}w` : figure(amount, '0.00')

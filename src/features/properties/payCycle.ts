@@ -1,3 +1,4 @@
+import { isNothing } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { toBig } from '@/values/money'
 import { isSame } from '@/values/option'
@@ -30,6 +31,6 @@ export const hasOwnDeposit = ({ pay_method_y }: PayCycle) => isSame(pay_method_y
 
 /** Rent times deposit months; empty while one of the two is missing. */
 export function depositFor(cycle: PayCycle, rent: string, decimals = 2) {
-  const isOpen = cycle.pay_method_y === '' || hasOwnDeposit(cycle) || toBig(rent).lte(0)
-  return isOpen ? '' : toBig(rent).times(cycle.pay_method_y).toFixed(decimals)
+  const isOpen = isNothing(cycle.pay_method_y) || hasOwnDeposit(cycle) || toBig(rent).lte(0)
+  return isOpen ? '' : toBig(rent).times(toBig(cycle.pay_method_y)).toFixed(decimals)
 }

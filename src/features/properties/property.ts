@@ -1,54 +1,52 @@
+import { fillForm, rowsOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
+import { figure } from '@/values/money'
+
+type Figure = Maybe<string | number>
+type Figures<Name extends string> = Partial<Record<Name, Figure>>
 
 export interface PropertyRecord {
-  id: number
+  id: Id
   name: string
-  typeInfo?: { id: Id; type_name: string }
-  province: Id
+  typeInfo?: Maybe<{ id?: Maybe<Id>; type_name?: Maybe<string> }>
+  province?: Maybe<Id>
   /** The city comes as a record; forms send its plain id. */
-  city?: { city: Id } | Id | null
-  district: Id
-  province_name: string
-  city_name: string
-  district_name: string
-  address: string
-  longitude: string
-  latitude: string
-  cover_area: string
-  building_area: string
-  picture: string[]
+  city?: Maybe<{ city?: Maybe<Id> } | Id>
+  district?: Maybe<Id>
+  province_name?: Maybe<string>
+  city_name?: Maybe<string>
+  district_name?: Maybe<string>
+  address?: Maybe<string>
+  longitude?: Figure
+  latitude?: Figure
+  cover_area?: Figure
+  building_area?: Figure
+  picture?: Maybe<string[]>
 }
 
-export interface RoomCounts {
-  room_num: number
-  rent_num: number
-  vacancy_num: number
-}
+export type RoomCounts = Figures<'room_num' | 'rent_num' | 'vacancy_num'>
 
-type Figure = string | number
-interface MeterStatistics {
-  abnormal_num: Figure
-  normal_num: Figure
-  month_use_num: Figure
-  yesterday_use_num: Figure
-}
+/** One of the counts; what isn't known must not look like 0. */
+export const roomCount = (counts: RoomCounts | undefined, name: keyof RoomCounts) =>
+  counts ? figure(counts[name]) : '--'
+
+type MeterStatistics = Figures<'abnormal_num' | 'normal_num' | 'month_use_num' | 'yesterday_use_num'>
 
 export interface PropertyStatistics {
-  bill?: Partial<
-    Record<
+  bill?: Maybe<
+    Figures<
       | 'actual_to_account'
       | 'pending_received_amount'
       | 'total_amount'
       | 'rent_amount'
       | 'energy_amount'
-      | 'other_fee_amount',
-      Figure
+      | 'other_fee_amount'
     >
   >
-  room?: Partial<Record<keyof RoomCounts, Figure>>
-  contract?: Partial<Record<'normal_num' | 'to_be_reviewed_num' | 'to_be_signed_num', Figure>>
-  water_meter?: Partial<MeterStatistics>
-  electric_meter?: Partial<MeterStatistics>
+  room?: Maybe<RoomCounts>
+  contract?: Maybe<Figures<'normal_num' | 'to_be_reviewed_num' | 'to_be_signed_num'>>
+  water_meter?: Maybe<MeterStatistics>
+  electric_meter?: Maybe<MeterStatistics>
 }
 
 export function cityId({ city }: PropertyRecord): Id {
@@ -69,15 +67,10 @@ export type PropertyForm = ReturnType<typeof newProperty>
 
 /** What an edited property sends back, a region among it. */
 export const editedProperty = (property: PropertyRecord) => ({
-  name: property.name,
+  ...fillForm(newProperty(), property),
   property_type: property.typeInfo?.id ?? '',
-  province: property.province,
+  province: property.province ?? '',
   city: cityId(property),
-  district: property.district,
-  address: property.address,
-  longitude: property.longitude,
-  latitude: property.latitude,
-  cover_area: property.cover_area,
-  building_area: property.building_area,
-  picture: [...(property.picture ?? [])],
+  district: property.district ?? '',
+  picture: [...rowsOf(property.picture)],
 })

@@ -33,14 +33,14 @@ export function problemOf(floors: FloorPlan[]) {
   if (rooms > MOST_ROOMS_AT_ONCE) return `一次最多添加${MOST_ROOMS_AT_ONCE}间房`
 }
 
-/** The floors that get rooms, with names proposed for these. */
+/** The floors that get rooms, with names that number on from the rooms they have. */
 export const proposeRooms = (floors: FloorPlan[]): FloorOfNewRooms[] =>
   floors
     .filter(({ fangNum }) => fangNum > 0)
-    .map(({ layer, fangNum }) => ({
+    .map(({ layer, roomNum, fangNum }) => ({
       layer: String(layer),
       fangNum,
       room: Array.from({ length: fangNum }, (_, index) => ({
-        room_name: String(index + 1).padStart(3, '0'),
+        room_name: String(roomNum + index + 1).padStart(3, '0'),
       })),
     }))

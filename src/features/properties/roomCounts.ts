@@ -1,25 +1,31 @@
-import { onBeforeUnmount, reactive } from 'vue'
-import type { PropertyRecord, RoomCounts } from './property'
+import { onBeforeUnmount, reactive, ref } from 'vue'
 import { $api } from '@/services/api'
 import { $https } from '@/services/https'
+import { recordOf, type Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+import type { PropertyRecord, RoomCounts } from './property'
 
 /**
  * The room counts of many properties by their ids, asked for one after another. A newer list ends the walk through
  * the one before; what is known stays until its newer answer comes.
  */
 export function useRoomCounts() {
-  const counts = reactive(new Map<number, RoomCounts>())
+  const counts = reactive(new Map<Id, RoomCounts>())
+  /** Why some counts are missing or old. */
+  const refusal = ref('')
   let turn = 0
 
   async function countRooms(properties: PropertyRecord[]) {
     const mine = ++turn
+    refusal.value = ''
     for (const { id } of properties) {
-      const { code, data } = await $https.get<RoomCounts>($api.property.roomStatistics(id))
+      const { code, data, msg } = await $https.read<Maybe<RoomCounts>>($api.property.roomStatistics(id))
       if (mine !== turn) return
-      if (code === 200) counts.set(id, data)
+      if (code === 200) counts.set(id, recordOf(data) ?? {})
+      else refusal.value = msg || '加载失败'
     }
   }
   onBeforeUnmount(() => turn++)
 
-  return { counts, countRooms }
+  return { counts, refusal, countRooms }
 }

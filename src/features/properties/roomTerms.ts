@@ -1,11 +1,12 @@
+import { isNothing, rowsOf, textOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { hasOwnDeposit, type PayCycle } from './payCycle'
 import type { RoomRecord } from './room'
 
 export interface Facility {
-  id: number
+  id: Id
   name: string
-  picture: string
+  picture?: Maybe<string>
 }
 
 /** Chosen facilities, as a form and the page for choosing them hand them over. */
@@ -14,7 +15,7 @@ export interface FacilityChoice {
   name: string[]
 }
 
-interface StoredTerms extends PayCycle {
+interface Terms extends PayCycle {
   room_num: string
   hall_num: string
   room_rent: string
@@ -25,29 +26,32 @@ interface StoredTerms extends PayCycle {
   picture: string[]
 }
 
+type StoredTerms = {
+  [Field in keyof Terms]?: Maybe<Terms[Field] extends string ? string | number : Terms[Field]>
+}
+
 /** What rooms and room templates have in common, as a form holds it. */
-export interface RoomTerms extends StoredTerms {
+export interface RoomTerms extends Terms {
   facilities: FacilityChoice
 }
 
 export interface RoomDetail extends RoomRecord, StoredTerms {
-  room_type: string
-  room_direction_text: string
-  facilities_info: Facility[]
+  room_type?: Maybe<string>
+  room_direction_text?: Maybe<string>
+  facilities_info?: Maybe<Facility[]>
 }
 
 export interface RoomTemplate extends StoredTerms {
   id: number
   template_name: string
-  /** Ids may come as text; without facilities both lists may be empty text. */
-  facilities_id: Id[] | ''
-  facilities_name: string[] | ''
+  facilities_id?: Maybe<Id[]>
+  facilities_name?: Maybe<string[]>
 }
 
 /** The answer of the template list to the form that opened it. */
 export interface PickedTemplate {
   property_id: Id
-  template_id: number
+  template_id: Id
   template_name: string
 }
 
@@ -58,37 +62,25 @@ const counts = (first: number, unit: string) =>
   }))
 export const layouts = [counts(1, '室'), counts(0, '厅')]
 
+const codeOf = (code: Maybe<Id>) => (isNothing(code) ? '' : code!)
+
 /** The terms of a stored room or template, or those of a new one. */
-export function termsOf({
-  room_num = '',
-  hall_num = '',
-  pay_method_f = '',
-  pay_method_y = '',
-  room_rent = '',
-  room_deposit = '',
-  room_size = '',
-  room_direction = '',
-  room_desc = '',
-  picture = [],
-  facilities_info,
-  facilities_id,
-  facilities_name,
-}: Partial<RoomDetail & RoomTemplate> = {}): RoomTerms {
+export function termsOf(stored: Partial<Omit<RoomDetail & RoomTemplate, 'id'>> = {}): RoomTerms {
+  const facilities = rowsOf(stored.facilities_info)
   return {
-    room_num,
-    hall_num,
-    pay_method_f,
-    pay_method_y,
-    room_rent,
-    room_deposit,
-    room_size,
-    room_direction,
-    room_desc,
-    picture: [...picture],
-    facilities: {
-      id: facilities_info?.map(({ id }) => id) ?? (facilities_id || []).map(Number),
-      name: facilities_info?.map(({ name }) => name) ?? (facilities_name || []),
-    },
+    room_num: textOf(stored.room_num),
+    hall_num: textOf(stored.hall_num),
+    pay_method_f: codeOf(stored.pay_method_f),
+    pay_method_y: codeOf(stored.pay_method_y),
+    room_rent: textOf(stored.room_rent),
+    room_deposit: textOf(stored.room_deposit),
+    room_size: textOf(stored.room_size),
+    room_direction: codeOf(stored.room_direction),
+    room_desc: textOf(stored.room_desc),
+    picture: [...rowsOf(stored.picture)],
+    facilities: facilities.length
+      ? { id: facilities.map(({ id }) => Number(id)), name: facilities.map(({ name }) => name) }
+      : { id: rowsOf(stored.facilities_id).map(Number), name: rowsOf(stored.facilities_name) },
   }
 }
 

@@ -17,8 +17,14 @@ export const tenantlink: Handlers<'tenantlink'> = {
         (bill) => bill.contract_id === contract?.id && billStatus(bill) === '5',
       )
       const meters = world.meters.filter(({ kind, room_id }) => kind === 'electric' && room_id === room.id)
+      const { id, full_room_name, contract_info } = roomRow(world, room, contract)
       return {
-        ...roomRow(world, room, contract),
+        id,
+        full_room_name,
+        contract_info: contract_info && {
+          remaining_days: contract_info.remaining_days,
+          room_rent: contract_info.room_rent,
+        },
         urge_bill_num: overdue.length,
         month_electric_meter_use_num: money(
           sum(meters.map((meter) => useOver(meter, `${monthOf(today())}-01`, today()))),

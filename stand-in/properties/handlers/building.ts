@@ -17,7 +17,9 @@ function nameOf({ data, world }: Call, property_id: number, self?: number) {
 export const buildings: Handlers<'room'> = {
   roomRegionList(call) {
     const { id } = ownProperty(call)
-    return call.world.buildings.filter(({ property_id }) => property_id === id)
+    return call.world.buildings
+      .filter(({ property_id }) => property_id === id)
+      .map(({ id, region_name }) => ({ id, region_name }))
   },
 
   addRoomRegion(call) {
