@@ -26,9 +26,9 @@ export interface PropertyRecord {
 
 export type RoomCounts = Figures<'room_num' | 'rent_num' | 'vacancy_num'>
 
-/** One of the counts; what isn't known must not look like 0. */
-export const roomCount = (counts: RoomCounts | undefined, name: keyof RoomCounts) =>
-  counts ? figure(counts[name]) : '--'
+/** One of the counts. They are null when they were refused, which must not look like 0. */
+export const roomCount = (counts: Maybe<RoomCounts>, name: keyof RoomCounts) =>
+  counts === null ? '--' : figure(counts?.[name])
 
 type MeterStatistics = Figures<'abnormal_num' | 'normal_num' | 'month_use_num' | 'yesterday_use_num'>
 

@@ -10,7 +10,7 @@ import type { PropertyRecord, RoomCounts } from './property'
  * the one before; what is known stays until its newer answer comes.
  */
 export function useRoomCounts() {
-  const counts = reactive(new Map<Id, RoomCounts>())
+  const counts = reactive(new Map<Id, RoomCounts | null>())
   /** Why some counts are missing or old. */
   const refusal = ref('')
   let turn = 0
@@ -21,8 +21,8 @@ export function useRoomCounts() {
     for (const { id } of properties) {
       const { code, data, msg } = await $https.read<Maybe<RoomCounts>>($api.property.roomStatistics(id))
       if (mine !== turn) return
-      if (code === 200) counts.set(id, recordOf(data) ?? {})
-      else refusal.value = msg || '加载失败'
+      counts.set(id, code === 200 ? (recordOf(data) ?? {}) : (counts.get(id) ?? null))
+      if (code !== 200) refusal.value = msg || '加载失败'
     }
   }
   onBeforeUnmount(() => turn++)
