@@ -4,6 +4,7 @@ import type { ApiReply } from '@/services/https'
 import { session } from '@/services/session'
 import { setBottomTabBar } from '@/services/tabTexts'
 import { isVerified, type UserInfo } from '@/services/user'
+import { recordOf, type Maybe } from '@/values/answer'
 
 export const loginAgreements = [
   { type: 1, name: '用户协议' },
@@ -11,9 +12,14 @@ export const loginAgreements = [
 ]
 export const mustAgree = '请阅读并同意《用户协议》和《隐私政策》'
 
+interface Admission {
+  token: string
+  userInfo?: Maybe<UserInfo>
+}
+
 /** What follows every successful login. */
-export function enterApp({ token, userInfo }: { token: string; userInfo?: UserInfo }) {
-  session.start(token, userInfo)
+export function enterApp({ token, userInfo }: Admission) {
+  session.start(token, recordOf(userInfo))
   if (isVerified(userInfo) && !session.identity) {
     session.identity = 'owner'
     return relaunch('pages/tenantbox/tenantnav')
@@ -39,14 +45,15 @@ export function useLogin() {
     const wrong = check()
     if (wrong) return toast(wrong)
     busy.value = true
-    loading.show()
+    const release = loading.hold()
     try {
       const { code, data, msg } = await send()
-      loading.hide()
-      if (code === 200) return enterApp(data as { token: string; userInfo?: UserInfo })
-      toast(msg)
+      const admission = data as Maybe<Admission>
+      if (code === 200 && admission?.token) return enterApp(admission)
+      toast((code !== 200 && msg) || '登录失败')
       refused?.()
     } finally {
+      release()
       busy.value = false
     }
   }

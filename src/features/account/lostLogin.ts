@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { toast } from '@/framework'
 import { offerLogin, session } from '@/services/session'
 import { refreshUser } from './refreshUser'
 
@@ -14,5 +15,7 @@ export function useLostLogin(list: { readonly status: string }) {
 
 /** Renews the user of a tab that shows one, or offers the login when it has ended. */
 export async function fetchInfo() {
-  if (!(await refreshUser()) && !session.token) offerLogin()
+  const refusal = await refreshUser()
+  if (refusal && !session.token) offerLogin()
+  else if (refusal) toast(refusal)
 }

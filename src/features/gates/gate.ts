@@ -1,14 +1,15 @@
+import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 export interface EntranceGuardRecord {
-  id: number
-  name: string
+  id: Id
+  name?: Maybe<string>
   /** "1": online. */
-  online: Id
+  online?: Maybe<Code>
   /** "1": exit; anything else is an entrance. */
-  through_type: Id
+  through_type?: Maybe<Code>
   /** 1: stands at a building. */
-  bind_status: Id
-  propertyRegion?: { region_name: string } | null
-  property?: { name: string } | null
+  bind_status?: Maybe<Code>
+  propertyRegion?: Maybe<{ region_name?: Maybe<string> }>
+  property?: Maybe<{ name?: Maybe<string> }>
 }

@@ -1,23 +1,24 @@
 import type { Tone } from '@/ui/tone'
+import { textOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
 /** A code that opens a gate to a visitor. */
 export interface VisitorQrCode {
-  id: number
-  name: string
+  id: Id
+  name?: Maybe<string>
   /** 1: for one visit, 2: for many. */
-  qrcode_type: Id
+  qrcode_type?: Maybe<Code>
   /** 1 valid, 2 expired, -1 void. */
-  status: Id
-  start_time: string
-  end_time: string
-  use_num: Id
-  use_time: string
-  invalid_msg: string
+  status?: Maybe<Code>
+  start_time?: Maybe<string>
+  end_time?: Maybe<string>
+  use_num?: Maybe<Code>
+  use_time?: Maybe<string>
+  invalid_msg?: Maybe<string>
 }
 
-export type VisitorCodeForm = Pick<VisitorQrCode, 'name' | 'qrcode_type' | 'start_time' | 'end_time'>
+export type VisitorCodeForm = ReturnType<typeof visitorCodeForm>
 
 export const visitorCodeTypes = [
   { value: 1, label: '临时一次', short: '临时' },
@@ -41,9 +42,9 @@ export const visitorCodeType = ({ qrcode_type }: VisitorQrCode) =>
   visitorCodeTypes.find(({ value }) => isSame(value, qrcode_type))
 
 /** What a form starts with: a stored code, or none. */
-export const visitorCodeForm = (code?: VisitorQrCode): VisitorCodeForm => ({
-  name: code?.name || '',
+export const visitorCodeForm = (code?: VisitorQrCode) => ({
+  name: textOf(code?.name),
   qrcode_type: code?.qrcode_type || 2,
-  start_time: code?.start_time || '',
-  end_time: code?.end_time || '',
+  start_time: textOf(code?.start_time),
+  end_time: textOf(code?.end_time),
 })

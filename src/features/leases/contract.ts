@@ -1,6 +1,7 @@
 import { touBands, type TouBand } from '@/features/charges/touBand'
 import type { PayCycle } from '@/features/properties/payCycle'
 import type { Tone } from '@/ui/tone'
+import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
 import { findOption, isSame, type Option } from '@/values/option'
@@ -8,56 +9,61 @@ import { findOption, isSame, type Option } from '@/values/option'
 type Price = 'price' | 'service_price'
 type Banded<Field extends string> = Field | `${Field}_${TouBand}`
 
+interface ChargeConfig extends Partial<Record<Banded<Price>, Maybe<Code>>> {
+  /** 1 one price, 2 one for each band of the day. Water has one price. */
+  electricity_mode?: Maybe<Code>
+  /** 1: a service fee comes on top. */
+  is_service?: Maybe<Code>
+  service_name?: Maybe<string>
+}
+
 /** How electricity or water is charged under a name. */
 export interface ContractScheme {
-  scheme_name: string
-  charge_config?: {
-    /** 1 one price, 2 one for each band of the day. Water has one price. */
-    electricity_mode?: Id
-    /** 1: a service fee comes on top. */
-    is_service?: Id
-    service_name?: string
-  } & Partial<Record<Banded<Price>, string>>
-  remark?: string
+  scheme_name?: Maybe<string>
+  charge_config?: Maybe<ChargeConfig>
+  remark?: Maybe<string>
 }
 
 type FlatPrice = 'electricity_price' | 'electricity_service_fee'
 
-export interface ContractRecord extends PayCycle, Partial<Record<Banded<FlatPrice>, string>> {
-  id: number
-  full_room_name: string
+export interface ContractRecord extends PayCycle, Partial<Record<Banded<FlatPrice>, Maybe<Code>>> {
+  id: Id
+  full_room_name?: Maybe<string>
   /** See `contractState`. */
-  status: Id
-  contract_type: Id
-  contract_number: string
-  sign_type: Id
-  sign_time: string
-  start_date: string
-  end_date: string
-  room_rent: string
-  room_deposit: string
+  status?: Maybe<Code>
+  contract_type?: Maybe<Code>
+  contract_number?: Maybe<string>
+  sign_type?: Maybe<Code>
+  sign_time?: Maybe<string>
+  start_date?: Maybe<string>
+  end_date?: Maybe<string>
+  room_rent?: Maybe<string>
+  room_deposit?: Maybe<string>
   /** Rent rises every so many years by so many per cent. */
-  increase_year: string
-  increase_rate: string
-  bill_generate_day: Id
+  increase_year?: Maybe<string>
+  increase_rate?: Maybe<string>
+  bill_generate_day?: Maybe<Code>
   /** Days left to pay a new bill. */
-  bill_payment_day: Id
+  bill_payment_day?: Maybe<Code>
   /** Per cent of the bill for each day it is late. */
-  overdue_fine: string
-  electricity_charge_scheme_info?: ContractScheme | null
-  water_charge_scheme_info?: ContractScheme | null
-  hot_water_charge_scheme_info?: ContractScheme | null
+  overdue_fine?: Maybe<string>
+  electricity_charge_scheme_id?: Maybe<Code>
+  water_charge_scheme_id?: Maybe<Code>
+  hot_water_charge_scheme_id?: Maybe<Code>
+  electricity_charge_scheme_info?: Maybe<ContractScheme>
+  water_charge_scheme_info?: Maybe<ContractScheme>
+  hot_water_charge_scheme_info?: Maybe<ContractScheme>
   /** Prices where there is no scheme. */
-  electricity_mode?: Id
-  electricity_service_fee_name?: string
-  water_price?: string
-  hot_water_price?: string
-  other_fee?: { fee_name: string; fee_amount: string }[]
-  ammeter_auto_cutoff: Id
-  lock_auto_cutoff: Id
-  out_fee_flag: Id
-  remark: string
-  pdf_url?: string
+  electricity_mode?: Maybe<Code>
+  electricity_service_fee_name?: Maybe<string>
+  water_price?: Maybe<string>
+  hot_water_price?: Maybe<string>
+  other_fee?: Maybe<{ fee_name?: Maybe<string>; fee_amount?: Maybe<Code> }[]>
+  ammeter_auto_cutoff?: Maybe<Code>
+  lock_auto_cutoff?: Maybe<Code>
+  out_fee_flag?: Maybe<Code>
+  remark?: Maybe<string>
+  pdf_url?: Maybe<string>
 }
 
 const states: Record<string, { text: string; tone: Tone }> = {
@@ -70,13 +76,13 @@ const states: Record<string, { text: string; tone: Tone }> = {
 }
 
 /** What a contract's status says, and its tone. */
-export const contractState = (status: Id | undefined) => states[String(status)]
+export const contractState = (status: Maybe<Code>) => states[String(status)]
 
 export const isInForce = ({ status }: ContractRecord) => isSame(status, 2)
 
 /** The document can be read once the contract has begun. */
 export const hasDocument = ({ status, pdf_url }: ContractRecord) =>
-  !!pdf_url && (isSame(status, 2) || isSame(status, 3))
+  !isNothing(pdf_url) && (isSame(status, 2) || isSame(status, 3))
 
 export const contractTypes: Option[] = [
   { value: 1, label: '个人合同' },
@@ -104,7 +110,8 @@ export const signedAs = ({ contract_type, sign_type }: ContractRecord) =>
 /** Rent, deposit and pay cycle, such as 1380.00元/月 押2付3 押2760.00元. */
 export function rentTerms({ room_rent, pay_method_f, pay_method_y, room_deposit }: ContractRecord) {
   const months = Number(pay_method_y)
-  const deposit = months > 0 ? `押${months}` : months < 0 ? '自定义押金' : pay_method_y !== '' && '无押金'
+  const deposit =
+    months > 0 ? `押${months}` : months < 0 ? '自定义押金' : !isNothing(pay_method_y) && '无押金'
   return [
     room_rent && `${room_rent}元/月`,
     [deposit, Number(pay_method_f) > 0 && `付${pay_method_f}`].filter(Boolean).join(''),
@@ -123,8 +130,13 @@ export const paymentTerms = ({ bill_generate_day, bill_payment_day }: ContractRe
     .filter(Boolean)
     .join('，')
 
+/** The scheme by which something is charged. Without one, the contract's own price holds. */
+export function schemeOf(contract: ContractRecord, kind: 'electricity' | 'water' | 'hot_water') {
+  return contract[`${kind}_charge_scheme_id`] ? recordOf(contract[`${kind}_charge_scheme_info`]) : undefined
+}
+
 /** The one price of a scheme, or those of the bands of the day, each with its name. */
-export function schemePrices(config: NonNullable<ContractScheme['charge_config']>, field: Price) {
+export function schemePrices(config: ChargeConfig, field: Price) {
   if (!isSame(config.electricity_mode, 2)) return [{ name: '单价', price: figure(config[field], '0.00') }]
   return touBands.map(({ letter, name }) => ({
     name: `单价(${name})`,
@@ -134,6 +146,7 @@ export function schemePrices(config: NonNullable<ContractScheme['charge_config']
 
 /** What electricity costs where there is no scheme. */
 export function flatPrice(contract: ContractRecord, field: FlatPrice) {
-  if (!isSame(contract.electricity_mode, 2)) return contract[field] && `${contract[field]}元/度`
+  if (!isSame(contract.electricity_mode, 2))
+    return isNothing(contract[field]) ? '' : `${contract[field]}元/度`
   return `尖峰平谷(${touBands.map(({ letter }) => contract[`${field}_${letter}`]).join('/')})元/度`
 }

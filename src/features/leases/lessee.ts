@@ -1,17 +1,18 @@
+import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { Option } from '@/values/option'
 
 /** Somebody who lives in a room under its contract. */
 export interface LesseeRecord {
-  id: number
+  id: Id
   /** "1": the main tenant; "2": lives there too. */
-  is_owner: Id
-  username: string
-  mobile: string
-  certificate_type: Id
-  certificate_number: string
+  is_owner?: Maybe<Code>
+  username?: Maybe<string>
+  mobile?: Maybe<string>
+  certificate_type?: Maybe<Code>
+  certificate_number?: Maybe<string>
   /** Front and back. */
-  certificate_picture?: string[]
+  certificate_picture?: Maybe<string[]>
 }
 
 export const certificateTypes: Option[] = [

@@ -1,31 +1,32 @@
+import { countOf, textOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
-type Count = { unread_num: number }
+type Count = { unread_num?: Maybe<Code> }
 
 /** The unread messages of each kind. */
 export interface MessageCounts {
-  bill_message_info: Count
-  contract_message_info: Count
-  private_chat_info: Count
-  system_message_info: Count
+  bill_message_info?: Maybe<Count>
+  contract_message_info?: Maybe<Count>
+  private_chat_info?: Maybe<Count>
+  system_message_info?: Maybe<Count>
 }
 
-export const hasUnread = (counts: MessageCounts | null | undefined) =>
-  Object.values(counts ?? {}).some(({ unread_num }: Count) => unread_num > 0)
+export const hasUnread = (counts: Maybe<MessageCounts>) =>
+  Object.values(counts ?? {}).some((count: Maybe<Count>) => countOf(count?.unread_num) > 0)
 
 export interface MessageRecord {
-  id: number
-  title: string
+  id: Id
+  title?: Maybe<string>
   /** HTML. */
-  content: string
-  send_time: string
+  content?: Maybe<string>
+  send_time?: Maybe<string>
   /** 1 unread, 2 read. */
-  status: number
-  message_type: Id
+  status?: Maybe<Code>
+  message_type?: Maybe<Code>
 }
 
 export const messageKinds: Record<string, string> = { '1': '系统消息', '2': '合同消息', '3': '账单消息' }
 
 /** The words of a text with markup. The parser runs nothing and loads nothing. */
-export const plainText = (html: string) =>
-  new DOMParser().parseFromString(html, 'text/html').body.textContent.trim()
+export const plainText = (html: Maybe<string>) =>
+  new DOMParser().parseFromString(textOf(html), 'text/html').body.textContent.trim()

@@ -2,13 +2,17 @@ import { setTabDot } from '@/framework/tabs'
 import { $api } from '@/services/api'
 import { $https } from '@/services/https'
 import { session } from '@/services/session'
+import type { Maybe } from '@/values/answer'
 import { hasUnread, type MessageCounts } from './message'
 
-/** Counts the unread messages of the user's side; the message tab has a dot while there are any. */
+/** Where the unread messages of the user's side are counted. */
+export const countPath = () => (session.isTenant ? $api.tenantlink : $api.business).messageCount
+
+/** The message tab has a dot while anything is unread. */
+export const showDot = (counts: Maybe<MessageCounts>) => setTabDot(3, hasUnread(counts))
+
+/** Keeps the dot right from another tab; a refusal leaves it as it is. */
 export async function countMessages() {
-  const { messageCount } = session.isTenant ? $api.tenantlink : $api.business
-  const { code, data } = await $https.get<MessageCounts | null>(messageCount)
-  if (code !== 200) return undefined
-  setTabDot(3, hasUnread(data))
-  return data
+  const { code, data } = await $https.read<Maybe<MessageCounts>>(countPath())
+  if (code === 200) showDot(data)
 }

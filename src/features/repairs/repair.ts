@@ -1,28 +1,30 @@
+import type { Code, Maybe } from '@/values/answer'
 import { formatDate } from '@/values/date'
+import type { Id } from '@/values/id'
 import type { Option } from '@/values/option'
 import type { Tone } from '@/ui/tone'
 
 /** A resident's request for a repair. */
 export interface RepairRecord {
-  id: number
+  id: Id
   /** 1 to 4, see `repairStates`. */
-  status: string | number
-  room_name: string
-  title: string
-  content: string
-  hope_repair_time: string
-  add_time: string
-  picture: string[]
-  contact_name: string
-  contact_number: string
+  status?: Maybe<Code>
+  room_name?: Maybe<string>
+  title?: Maybe<string>
+  content?: Maybe<string>
+  hope_repair_time?: Maybe<string>
+  add_time?: Maybe<string>
+  picture?: Maybe<string[]>
+  contact_name?: Maybe<string>
+  contact_number?: Maybe<string>
 }
 
 /** One step of a request's progress. */
 export interface RepairLogEntry {
-  add_time: string
-  handler: string
-  remark: string
-  log_type: string | number
+  add_time?: Maybe<string>
+  handler?: Maybe<string>
+  remark?: Maybe<string>
+  log_type?: Maybe<Code>
 }
 
 /** How a request stands, as the landlord reads it. */

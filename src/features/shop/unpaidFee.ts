@@ -1,6 +1,9 @@
+import type { Code, Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+
 /** What a landlord owes the service. */
 export interface UnpaidFee {
-  id: number
-  amount: string
-  remark: string
+  id: Id
+  amount?: Maybe<Code>
+  remark?: Maybe<string>
 }

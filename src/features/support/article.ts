@@ -1,13 +1,28 @@
+import type { Code, Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+
 /** A notice, question or guide as lists show it. */
 export interface ArticleRecord {
-  id: number
-  title: string
-  picture?: string
+  id: Id
+  title?: Maybe<string>
+  picture?: Maybe<string>
   /** "2": the article is a page elsewhere, at `network_url`. */
-  content_type: string | number
-  network_url?: string
+  content_type?: Maybe<Code>
+  network_url?: Maybe<string>
 }
 
 export interface ListedQuestion extends ArticleRecord {
-  add_time: string
+  add_time?: Maybe<string>
+}
+
+export interface ListedArticle extends ListedQuestion {
+  category_name?: Maybe<string>
+  desc?: Maybe<string>
+  /** How often it has been read. */
+  click?: Maybe<Code>
+}
+
+export interface ArticleCategory {
+  id: Id
+  name?: Maybe<string>
 }

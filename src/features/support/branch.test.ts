@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { distanceText } from './branch'
+import { distanceText, openingHours } from './branch'
 
 test.each([
   [undefined, ''],
@@ -9,4 +9,12 @@ test.each([
   [1234, '距1.23km'],
 ])('%s metres read "%s"', (metres, text) => {
   expect(distanceText(metres)).toBe(text)
+})
+
+test.each([
+  ['周一至周五', '09:00', '18:00', '周一至周五 09:00-18:00'],
+  ['全年', '', null, '全年'],
+  [null, null, null, ''],
+])('open %s from %s to %s', (business_cycle, business_hours_start, business_hours_end, text) => {
+  expect(openingHours({ id: 1, business_cycle, business_hours_start, business_hours_end })).toBe(text)
 })

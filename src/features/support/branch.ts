@@ -1,25 +1,31 @@
+import { countOf, joined, type Code, type Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+
 /** A place where the service can be visited. */
 export interface BranchRecord {
-  id: number
-  name: string
-  logo: string
-  address: string
-  longitude: string
-  latitude: string
+  id: Id
+  name?: Maybe<string>
+  logo?: Maybe<string>
+  address?: Maybe<string>
+  longitude?: Maybe<string>
+  latitude?: Maybe<string>
   /** The opening days. */
-  business_cycle: string
-  business_hours_start: string
-  business_hours_end: string
+  business_cycle?: Maybe<string>
+  business_hours_start?: Maybe<string>
+  business_hours_end?: Maybe<string>
   /** Metres from the position that was sent, if any. */
-  distance?: number | string
-  username: string
-  mobile: string
-  describe: string
-  picture: string[]
+  distance?: Maybe<Code>
+  username?: Maybe<string>
+  mobile?: Maybe<string>
+  describe?: Maybe<string>
+  picture?: Maybe<string[]>
 }
 
+export const openingHours = (branch: BranchRecord) =>
+  joined(' ', branch.business_cycle, joined('-', branch.business_hours_start, branch.business_hours_end))
+
 export function distanceText(metres: BranchRecord['distance']) {
-  const distance = Number(metres ?? 0)
+  const distance = countOf(metres)
   if (!distance) return ''
   return distance > 1000 ? `距${(distance / 1000).toFixed(2)}km` : `距${distance}m`
 }

@@ -1,11 +1,22 @@
+import type { Tone } from '@/ui/tone'
+import type { Code, Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+
+const states: Record<string, { text: string; tone: Tone }> = {
+  1: { text: '待处理', tone: 'due' },
+  2: { text: '已处理', tone: 'paid' },
+}
+
+export const feedbackState = ({ status }: FeedbackRecord) => states[String(status)]
+
 /** What a user has written to the service, with its reply. */
 export interface FeedbackRecord {
-  id: number
-  feedback_type_msg: string
+  id: Id
+  feedback_type_msg?: Maybe<string>
   /** "1" waiting, "2" handled. */
-  status: string | number
-  desc: string
-  picture: string[]
-  reply_content: string
-  handling_time: string
+  status?: Maybe<Code>
+  desc?: Maybe<string>
+  picture?: Maybe<string[]>
+  reply_content?: Maybe<string>
+  handling_time?: Maybe<string>
 }

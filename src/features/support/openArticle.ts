@@ -5,6 +5,6 @@ import { openLink } from '@/services/links'
 
 /** Opens an article on the page for its kind, or where it links to. */
 export function openArticle(route: RouteName, article: ArticleRecord, query?: Query) {
-  if (isSame(article.content_type, 2)) openLink(article.network_url ?? '')
+  if (isSame(article.content_type, 2)) openLink(article.network_url)
   else openPage(route, { id: article.id, ...query })
 }
