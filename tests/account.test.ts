@@ -77,24 +77,39 @@ test('a new mobile number is proved with a code and shown from then on', async (
   await expect.poll(() => app.stored('app_user_info')).toMatchObject({ mobile: '13787654321' })
 })
 
-test('any answer to a logout ends the login; no answer leaves it', async ({ app, page, context }) => {
-  await app.start('pages/user/set', '13800000001', 'owner')
-  const logOut = async () => {
+for (const fault of [{ code: 1004 }, { silent: true }, { delay: 20000 }]) {
+  test(`a logout ends the login at once: ${JSON.stringify(fault)}`, async ({ app, page }) => {
+    await app.start('pages/user/set', '13800000001', 'owner')
+    await app.fault('login.dllogout', fault)
     await app.top.getByRole('button', { name: '退出当前账号' }).click()
+    const sent = page.waitForRequest('**/login/logout')
     await page.getByRole('button', { name: '确定' }).click()
-  }
-  await expect(app.top.getByText('支付密码')).toBeVisible()
-  await context.setOffline(true)
-  await logOut()
-  await app.says('网络连接失败，请检查网络后重试')
-  await context.setOffline(false)
-  await expect(app.title).toHaveText('设置')
+    expect((await sent).headers().token).toBe('demo-token-1')
+    await expect(app.title).toHaveText('登录')
+    expect(await app.stored('app_token')).toBeNull()
+    expect(await app.stored('user_shenfId')).toEqual({ identityName: 'owner' })
+  })
+}
 
-  await app.fault('login.dllogout', { code: 1004 })
-  await logOut()
+test('a refused user record keeps the login, and only an expired one ends it', async ({ app, page }) => {
+  await app.fault('user.getUserInfo', { code: 500, msg: '服务繁忙' })
+  await app.start('pages/user/accountbd', '13800000003', 'tenant')
+  await expect(app.top.getByRole('alert')).toContainText('服务繁忙')
+  await app.fault('user.getUserInfo', { data: { id: '3', mobile: null, is_bind_gzh: '0' } })
+  await app.top.getByRole('button', { name: '点击重试' }).click()
+  await expect(app.top.getByText('未绑定公众号')).toBeVisible()
+
+  await app.fault('user.getUserInfo', { code: 1004 })
+  await page.reload()
   await expect(app.title).toHaveText('登录')
-  expect(await app.stored('app_token')).toBeNull()
-  expect(await app.stored('user_shenfId')).toEqual({ identityName: 'owner' })
+})
+
+test('a refused verification record leaves the empty form', async ({ app }) => {
+  await app.fault('user.getPersonalAuthentication', { code: 400, msg: '未找到认证信息' })
+  await app.start('pages/user/realname', '13800000005', 'tenant')
+  await expect(app.top.getByRole('alert')).toContainText('未找到认证信息')
+  await app.top.getByRole('button', { name: '确认' }).click()
+  await app.says('请输入姓名')
 })
 
 test('an account closes only with consent and when nothing is open', async ({ app, page }) => {

@@ -81,3 +81,30 @@ test('a link from outside brings the resident side of the app', async ({ app }) 
   await expect(app.top.locator('.record')).toHaveCount(4)
   expect(await app.stored('user_shenfId')).toEqual({ identityName: 'tenant' })
 })
+
+test('a scheme that is none hides no price, and a document that is no web address stays shut', async ({
+  app,
+}) => {
+  await app.fault('tenantlink.tenContractDetail', {
+    data: {
+      id: '1',
+      status: 2,
+      pay_method_y: null,
+      electricity_charge_scheme_id: 0,
+      electricity_charge_scheme_info: [],
+      electricity_price: '0.65',
+      water_charge_scheme_id: 0,
+      water_charge_scheme_info: { scheme_name: '旧方案' },
+      water_price: 4,
+      other_fee: null,
+      pdf_url: 'java\tscript:alert(1)',
+    },
+  })
+  await app.start('pages/tenantbox/contractbox/contractdeta?contract_id=1', '13800000003', 'tenant')
+  await expect(app.top.locator('.card', { hasText: '能源详情' })).toContainText(
+    '电费单价0.65元/度水费单价4元/吨',
+  )
+  await expect(app.top).not.toContainText(/undefined|null|无押金/)
+  await app.top.getByRole('button', { name: '查看合同PDF' }).click()
+  await app.says('链接无法打开')
+})

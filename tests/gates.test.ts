@@ -102,3 +102,25 @@ test('a landlord finds a code, changes it and deletes it; an expired one has no 
   await app.says('二维码已失效')
   await expect(app.title).toHaveText('二维码信息')
 })
+
+test('a new code is seen at the top of a list that was scrolled', async ({ app, page }) => {
+  await app.start('pages/tenantbox/guardbox/guard_list', '13800000003', 'tenant')
+  const list = Array.from({ length: 14 }, (_, index) => ({ id: index + 1, name: `访客${index}`, status: 1 }))
+  await app.fault('tenantlink.guarDqrcodelist', { data: { list } })
+  await app.top.getByRole('button', { name: 'A座大门入口' }).click()
+  const codes = app.top.locator('.code')
+  await codes.nth(13).scrollIntoViewIfNeeded()
+  await expect(codes.first()).not.toBeInViewport()
+
+  await app.top.getByRole('button', { name: '添加二维码' }).click()
+  await app.top.getByPlaceholder('请输入姓名').fill('张阿姨')
+  await app.fault('tenantlink.guarDqrcodelist', {
+    data: { list: [{ id: 99, name: '张阿姨', status: 1 }, ...list.slice(1)] },
+  })
+  await app.top.getByRole('button', { name: '提交' }).click()
+  await expect(codes.filter({ hasText: '张阿姨' })).toBeInViewport()
+
+  await codes.first().click()
+  await expect(app.title).toHaveText('二维码信息')
+  expect(await page.evaluate(() => location.hash + JSON.stringify(history.state))).not.toMatch(/qrcode/)
+})

@@ -56,3 +56,41 @@ test('what a message carries along is shown, not run', async ({ app, page }) => 
   await app.top.getByText('查看').click()
   expect(await page.evaluate(() => 'ran' in window)).toBe(false)
 })
+
+test('a table keeps its joined cells, and a video its controls', async ({ app }) => {
+  const content =
+    '<table><tr><td colspan="2" rowspan="3">合计</td></tr></table><video controls src="/a.mp4"></video>'
+  await app.fault('tenantlink.messageDetail', { data: { id: 1, title: null, content } })
+  await app.start('pages/messagebox/messagedata?message_id=1', '13800000003', 'tenant')
+  await expect(app.top.locator('td[colspan="2"][rowspan="3"]')).toHaveText('合计')
+  await expect(app.top.locator('video[controls]')).toHaveAttribute('src', /^http.*a\.mp4$/)
+  await expect(app.title).toHaveText('消息')
+})
+
+test('refused counts are told, and counts and states are read in any shape', async ({ app, page }) => {
+  await app.fault('business.messageCount', { code: 500, msg: '服务繁忙' })
+  await app.start('pages/messagebox/message', '13800000001', 'owner')
+  await expect(app.top.getByRole('alert')).toContainText('服务繁忙')
+  await app.fault('business.messageCount', {
+    data: {
+      system_message_info: { unread_num: '0' },
+      contract_message_info: { unread_num: '12' },
+      bill_message_info: null,
+      private_chat_info: [],
+    },
+  })
+  await app.top.getByRole('button', { name: '点击重试' }).click()
+  await expect(app.top.locator('.van-badge')).toHaveText(['12'])
+  await expect(page.locator('.tab-icon.dot')).toBeVisible()
+
+  await app.fault('business.messageList', {
+    data: { list: [{ id: '1', title: '新合同', content: null, status: '1' }] },
+  })
+  await app.top.getByRole('button', { name: /合同消息/ }).click()
+  await expect(app.top.getByLabel('未读')).toHaveCount(1)
+  await expect(app.top.locator('.message')).toHaveText('新合同')
+
+  await app.fault('business.messageCount', { data: null })
+  await page.goBack()
+  await expect(page.locator('.tab-icon.dot')).toHaveCount(0)
+})

@@ -99,3 +99,10 @@ test('who rents nothing has nothing to be repaired', async ({ app }) => {
   await app.top.getByRole('button', { name: '提交' }).click()
   await app.says('请选择维修房间')
 })
+
+test('refused rooms do not look like none', async ({ app }) => {
+  await app.fault('tenantlink.tenDataStatistics', { code: 500 })
+  await app.start('pages/tenantbox/repairsbox/repairsshq', '13800000004', 'tenant')
+  await app.top.getByPlaceholder('加载失败，点击重试').click()
+  await expect(app.top.getByLabel('维修房间')).toHaveValue(/502/)
+})

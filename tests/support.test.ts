@@ -121,3 +121,32 @@ test('a tap on a contact copies it', async ({ app, page, context }) => {
   await app.says('已复制')
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('service@example.com')
 })
+
+test('each part of the service centre tells its own refusal', async ({ app }) => {
+  await app.fault('business.faqList', { code: 500, msg: '服务繁忙' })
+  await app.fault('business.operateGuideList', { data: null })
+  await app.start('pages/servicebox/index', '13800000003', 'tenant')
+  const questions = app.top.locator('.card', { hasText: '常见问题' })
+  await expect(questions).toContainText('服务繁忙')
+  await expect(app.top.locator('.card', { hasText: '操作指南' })).toContainText('暂无数据')
+  await questions.getByRole('button', { name: '点击重试' }).click()
+  await expect(questions.locator('button.line').first()).toBeVisible()
+})
+
+test('feedback types that were refused or missing are asked for again', async ({ app }) => {
+  await app.fault('feedback.getFeedbackType', { code: 500 })
+  await app.start('pages/user/feedbackbox/feedback', '13800000003', 'tenant')
+  await app.fault('feedback.getFeedbackType', { data: null })
+  await app.top.getByPlaceholder('加载失败，点击重试').click()
+  await app.top.getByPlaceholder('暂无数据').click()
+  await expect(app.top.getByLabel('反馈类型')).toHaveValue('功能建议')
+})
+
+test('a read count that comes as text rises by one', async ({ app, page }) => {
+  await app.fault('business.getNewsList', { data: { list: [{ id: 1, title: '新闻', click: '12' }] } })
+  await app.start('pages/user/notice/newslist', '13800000003', 'tenant')
+  await app.top.locator('.article').click()
+  await expect(page).toHaveURL(/newsdata/)
+  await page.goBack()
+  await expect(app.top.locator('.article')).toContainText('13')
+})

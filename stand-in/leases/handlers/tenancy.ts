@@ -27,11 +27,34 @@ function form(contract: Contract, { data }: Call) {
 
 /** The resident's contracts and who lives there. */
 export const tenancy: Handlers<'tenantlink'> = {
-  tenContractList: (call) =>
-    contractList(
-      call,
-      tenancies(call).sort((one, other) => one.start_date.localeCompare(other.start_date)),
-    ),
+  tenContractList(call) {
+    const oldestFirst = tenancies(call).sort((one, other) => one.start_date.localeCompare(other.start_date))
+    const { count, list } = contractList(call, oldestFirst)
+    return {
+      count,
+      list: list.map(
+        ({
+          id,
+          full_room_name,
+          status,
+          contract_type,
+          contract_number,
+          sign_type,
+          start_date,
+          end_date,
+        }) => ({
+          id,
+          full_room_name,
+          status,
+          contract_type,
+          contract_number,
+          sign_type,
+          start_date,
+          end_date,
+        }),
+      ),
+    }
+  },
   tenContractDetail: (call) => contractDetail(call.world, ownContract(call)),
 
   lesseeList: (call) => pageOf(ownContract(call).lessee_info, call.data),

@@ -1,6 +1,8 @@
-import { done, find, listOf, matches, pageOf, type Call, type Handlers } from '../../call'
+import { done, find, listOf, matches, pageOf, without, type Call, type Handlers } from '../../call'
 import { remove } from '../../world'
 import type { Message } from '../records'
+
+const messageRow = (message: Message) => without(message, 'user_id', 'side')
 
 /** The message centre of one side; both sides ask alike. */
 export function messagesOf(side: Message['side']) {
@@ -22,14 +24,14 @@ export function messagesOf(side: Message['side']) {
 
     messageList(call: Call) {
       const messages = mine(call).filter(({ message_type }) => matches(call.data.message_type, message_type))
-      return pageOf(messages.reverse(), call.data)
+      return pageOf(messages.reverse().map(messageRow), call.data)
     },
 
     /** Reading a message marks it as read. */
     messageDetail(call: Call) {
       const message = find(mine(call), call.id, '消息')
       message.status = 2
-      return message
+      return messageRow(message)
     },
 
     markRead(call: Call) {

@@ -24,7 +24,7 @@ function list({ world, data }: Call, repairs: Repair[]) {
       const property = world.properties.find(({ id }) => id === repair.property_id)
       const room = world.rooms.find(({ id }) => id === repair.room_id)
       return {
-        ...without(repair, 'user_id', 'log'),
+        ...without(repair, 'user_id', 'property_id', 'room_id', 'repair_item', 'log'),
         room_name: [property?.name, room && fullRoomName(world, room)].filter(Boolean).join(' '),
         title: repairItems.find(({ value }) => value === repair.repair_item)?.label ?? '',
         add_time: filedAt(repair),

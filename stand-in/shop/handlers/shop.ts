@@ -1,4 +1,4 @@
-import { find, matches, pageOf, type Handlers } from '../../call'
+import { find, matches, pageOf, without, type Handlers } from '../../call'
 
 export const shop: Handlers<'shop'> = {
   categoryList: ({ world }) => world.goodsCategories,
@@ -8,7 +8,10 @@ export const shop: Handlers<'shop'> = {
     const found = world.goods.filter(
       (one) => matches(category_id, one.category_id) && one.goods_name.includes(keywords.trim()),
     )
-    return pageOf(found, data)
+    return pageOf(
+      found.map((one) => without(one, 'category_id', 'goods_images', 'stock', 'content')),
+      data,
+    )
   },
 
   goodsDetail: ({ world, id }) => find(world.goods, id, '商品'),

@@ -1,11 +1,31 @@
-import { find, matches, pageOf, without, type Call, type Handlers } from '../../call'
-import type { ArticleKind } from '../records'
+import { find, matches, pageOf, type Call, type Handlers } from '../../call'
+import type { Article, ArticleKind } from '../records'
+
+type Field = keyof Article | 'category_name'
+
+/** What each kind tells beside its title and date: in a list, and on its own page. */
+const fields: Record<ArticleKind, Record<'row' | 'page', Field[]>> = {
+  notice: {
+    row: ['id', 'picture', 'category_name', 'content_type', 'network_url'],
+    page: ['category_name', 'content'],
+  },
+  news: { row: ['id', 'picture', 'desc', 'click'], page: ['content'] },
+  guide: {
+    row: ['id', 'picture', 'click', 'content_type', 'network_url'],
+    page: ['category_name', 'content'],
+  },
+  faq: { row: ['id', 'content_type', 'network_url'], page: ['content'] },
+}
 
 /** Notices, news, guides and questions are asked for alike. */
 function articles(kind: ArticleKind) {
   const all = ({ world }: Call) => world.articles.filter((article) => article.kind === kind)
-  const category = ({ world }: Call, id: number) =>
-    world.articleCategories.find((one) => one.id === id)?.name ?? ''
+  function told({ world }: Call, article: Article, where: 'row' | 'page') {
+    const category_name = world.articleCategories.find(({ id }) => id === article.category_id)?.name ?? ''
+    const whole = { ...article, category_name }
+    const names: Field[] = ['title', 'add_time', ...fields[kind][where]]
+    return Object.fromEntries(names.map((name) => [name, whole[name]]))
+  }
   return {
     categories: ({ world }: Call) =>
       world.articleCategories.filter((one) => one.kind === kind).map(({ id, name }) => ({ id, name })),
@@ -19,19 +39,13 @@ function articles(kind: ArticleKind) {
           article.title.includes(keywords),
       )
       const { count, list } = pageOf(found, call.data)
-      return {
-        count,
-        list: list.map((article) => ({
-          ...without(article, 'content'),
-          category_name: category(call, article.category_id),
-        })),
-      }
+      return { count, list: list.map((article) => told(call, article, 'row')) }
     },
 
     detail(call: Call) {
       const article = find(all(call), call.id, '文章')
       article.click++
-      return { ...article, category_name: category(call, article.category_id) }
+      return told(call, article, 'page')
     },
   }
 }

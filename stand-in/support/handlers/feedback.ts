@@ -1,4 +1,4 @@
-import { done, listOf, pageOf, refuse, type Handlers } from '../../call'
+import { done, listOf, pageOf, refuse, without, type Handlers } from '../../call'
 import { add } from '../../world'
 import { feedbackTypes } from '../catalogue'
 
@@ -24,6 +24,12 @@ export const feedback: Handlers<'feedback'> = {
     const mine = world.feedback.filter(({ user_id }) => user_id === user.id).reverse()
     const { count, list } = pageOf(mine, data)
     const typeName = (type: string) => feedbackTypes.find(({ value }) => value === type)?.name ?? ''
-    return { count, list: list.map((row) => ({ ...row, feedback_type_msg: typeName(row.feedback_type) })) }
+    return {
+      count,
+      list: list.map((row) => ({
+        ...without(row, 'user_id', 'feedback_type'),
+        feedback_type_msg: typeName(row.feedback_type),
+      })),
+    }
   },
 }
