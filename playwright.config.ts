@@ -1,6 +1,9 @@
 import { defineConfig } from '@playwright/test'
 import { findBrowser } from './scripts/install.js'
 
+// Tests, stand-in and browser live on the same day, or their worlds would differ.
+process.env.TZ = 'Asia/Shanghai'
+
 const port = Number(process.env.PORT ?? 4173)
 /** Another place where the built app is already served. */
 const baseURL = process.env.BASE_URL ?? `http://localhost:${port}`
@@ -28,7 +31,7 @@ export default defineConfig({
   },
   webServer: {
     command: 'npx vite preview',
-    env: { PORT: String(port), TZ: 'Asia/Shanghai' },
+    env: { PORT: String(port) },
     url: baseURL,
     reuseExistingServer: !process.env.CI || !!process.env.BASE_URL,
   },

@@ -1,0 +1,124 @@
+import { mkdirSync, readdirSync } from 'node:fs'
+import type { Page, Request } from '@playwright/test'
+import { App, expect, test } from './app'
+import { screens } from './screens'
+import { strain } from './strain'
+import { nameOf, readScreen, visit, type Screen } from './visit'
+
+const { SCREENS = '', PICTURES, STRAIN } = process.env
+const WIDTH = 360
+const PATIENCE = 7000
+
+test.use({ viewport: { width: WIDTH, height: 740 } })
+
+test('every screen has a row', () => {
+  const listed = new Set<string>(Object.values(screens).flatMap((rows) => rows.map(({ route }) => route)))
+  const built = readdirSync('src/pages', { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.vue'))
+    .map((file) => `pages/${file.slice(0, -'.vue'.length).replaceAll('\\', '/')}`)
+  expect(built.filter((route) => route.match(SCREENS) && !listed.has(route))).toEqual([])
+})
+
+/** Notes what goes wrong behind the screen, and which requests are on their way. */
+function watch(page: Page) {
+  const faults: string[] = []
+  const running = new Set<Request>()
+  page.on('pageerror', (error) => faults.push(`throws ${error.message}`))
+  page.on('console', (message) => message.type() === 'error' && faults.push(`logs ${message.text()}`))
+  page.on('request', (request) => /fetch|script/.test(request.resourceType()) && running.add(request))
+  page.on('requestfailed', (request) => running.delete(request))
+  page.on('requestfinished', async (request) => {
+    if (!running.has(request)) return
+    const answer = await request
+      .response()
+      .then((response) => response?.json())
+      .catch(() => {})
+    if (/尚未提供|服务器错误/.test(answer?.msg)) faults.push(`${request.url()}: ${answer.msg}`)
+    running.delete(request)
+  })
+  return { faults, running }
+}
+
+/** What reaches over the screen's edge, unless it is in a strip that is meant to be swiped. */
+function tooWide(width: number) {
+  const page = document.querySelector('[data-top]')!
+  const isHeld = (element: Element) => {
+    for (let box = element.parentElement; box && box.parentElement !== page; box = box.parentElement) {
+      const { overflowX, textOverflow } = getComputedStyle(box)
+      if (/auto|scroll/.test(overflowX) || textOverflow === 'ellipsis') return true
+      if (box.matches('.van-swipe, .van-swipe-cell, .van-notice-bar, svg')) return true
+    }
+    return false
+  }
+  const wide = [...page.querySelectorAll('*')].filter((element) => {
+    const { left, right } = element.getBoundingClientRect()
+    const scrolls = element.parentElement === page && element.scrollWidth > width + 1
+    const juts = (right > width + 1 || left < -1) && !isHeld(element)
+    return (scrolls || juts) && element.checkVisibility({ visibilityProperty: true })
+  })
+  return wide
+    .slice(-2)
+    .map((one) => `too wide: <${one.localName} class="${one.classList}"> ${one.textContent.slice(0, 30)}`)
+}
+
+async function faultsOf(screen: Screen, page: Page, { faults, running }: ReturnType<typeof watch>) {
+  const waiting = page
+    .locator('[data-top] :is([aria-busy=true], [role=progressbar], .van-loading), .loading-mask')
+    .filter({ visible: true })
+  let text = ''
+  async function lacks() {
+    if (running.size) return 'a request gets no answer'
+    if (await waiting.count()) return 'still loading'
+    text = await readScreen(page)
+    const isShown = typeof screen.shows === 'string' ? text.includes(screen.shows) : screen.shows.test(text)
+    // The strain changes the very names and amounts that a row may look for.
+    if (STRAIN ? !text.trim() : !isShown)
+      return `doesn't show ${screen.shows}, but ${text.replace(/\s+/g, ' ').slice(0, 200)}`
+    return running.size ? 'a request gets no answer' : undefined
+  }
+
+  try {
+    if (PICTURES) await page.locator('.toast').waitFor({ state: 'hidden' })
+    await visit(page, screen, PATIENCE)
+    const end = Date.now() + PATIENCE
+    let lack
+    while ((lack = (await lacks()) ?? (await nextFrame(page).then(lacks))) && Date.now() < end)
+      await nextFrame(page)
+    const wrong = /.{0,12}(undefined|NaN|\bnull\b|\[object|Invalid Date|点击重试).{0,12}/.exec(text)
+    if (lack) faults.push(lack)
+    if (wrong) faults.push(`shows "${wrong[0]}"`)
+    faults.push(...(await page.evaluate(tooWide, WIDTH)))
+  } catch (error) {
+    faults.push(`not reached: ${error}`)
+  }
+  if (PICTURES) await keepPicture(screen, page, PICTURES)
+  return faults.splice(0).map((fault) => `${nameOf(screen)}: ${fault}`)
+}
+
+const nextFrame = (page: Page) => page.evaluate(() => new Promise(requestAnimationFrame))
+
+function keepPicture({ route, as }: Screen, page: Page, folder: string) {
+  mkdirSync(folder, { recursive: true })
+  const name = [...route.split('/').slice(1), as.side ?? 'nobody'].join('-')
+  return page.screenshot({ path: `${folder}/${name}.png`, animations: 'disabled' })
+}
+
+for (const [section, all] of Object.entries(screens)) {
+  const rows = all.filter(({ route }) => route.match(SCREENS))
+  const visitors = new Map(rows.map(({ as }) => [`${as.mobile ?? 'nobody'} ${as.side ?? ''}`.trim(), as]))
+
+  for (const [who, { mobile, side }] of visitors) {
+    const own = rows.filter(({ as }) => as.mobile === mobile && as.side === side)
+
+    test(`the screens of ${section} open for ${who}`, async ({ page }) => {
+      test.setTimeout(30_000 + own.length * 2 * PATIENCE)
+      if (STRAIN) await strain(page)
+      const watched = watch(page)
+      await new App(page).start('pages/index/placeholderindex', mobile, side)
+      await page.locator('[data-top]').waitFor()
+      const faults = []
+      for (const screen of own) faults.push(...(await faultsOf(screen, page, watched)))
+      expect(faults).toEqual([])
+    })
+  }
+}

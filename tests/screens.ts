@@ -1,0 +1,419 @@
+// How each screen is reached in the seeded world, and a text that it shows there. screens.test.ts walks the table.
+import { first, firstRow, landlord, newcomer, nobody, resident, type Query, type Screen } from './visit'
+
+const ofProperty: Query = ({ property }) => ({ property_id: property.id })
+const ofRoom: Query = ({ room }) => ({ property_id: room.property_id, room_id: room.id })
+
+// ---- account ----
+
+const account: Screen[] = [
+  { route: 'pages/login/login', as: nobody, shows: '未注册或忘记密码' },
+  { route: 'pages/login/accountlogin', as: nobody, shows: '请输入登录密码' },
+  { route: 'pages/login/cellphonelogin', as: nobody, shows: '请输入手机验证码' },
+  { route: 'pages/login/bindingmobile', as: resident, shows: '请输入手机验证码' },
+  { route: 'pages/tenantbox/tenantnav', as: landlord, shows: '请选择您的身份' },
+  { route: 'pages/index/myinfo', as: landlord, shows: '财务报表' },
+  { route: 'pages/index/myinfo', as: resident, shows: '我的合同' },
+  { route: 'pages/user/accountbd', as: landlord, shows: '13800000001' },
+  { route: 'pages/user/closeaccount', as: landlord, shows: '为保障您的账号安全' },
+  { route: 'pages/user/mobpsdbox/onandoffpassword', as: landlord, shows: '请确认通断密码' },
+  { route: 'pages/user/mobpsdbox/paymentcode', as: landlord, shows: '请确认支付密码' },
+  { route: 'pages/user/mobpsdbox/xgmobile', as: landlord, shows: '请输入手机号码' },
+  { route: 'pages/user/mobpsdbox/xgpassword', as: landlord, shows: '请确认登录密码' },
+  { route: 'pages/user/realname', as: newcomer, shows: '身份证' },
+  { route: 'pages/user/set', as: landlord, shows: '退出当前账号' },
+]
+
+// ---- home ----
+
+const home: Screen[] = [
+  { route: 'pages/index/index', as: landlord, shows: '智能抄表升级' },
+  { route: 'pages/index/index', as: resident, shows: 'A座-8层-806' },
+  { route: 'pages/index/morenav', as: landlord, shows: '电表集中器' },
+  { route: 'pages/index/placeholderindex', as: landlord, shows: '暂无数据' },
+  { route: 'pages/glo_search_he/index', as: landlord, shows: '关键字搜索' },
+  { route: 'pages/index/ggao', as: landlord, shows: '链接无法打开' },
+  { route: 'pages/tenantbox/myhousing', as: resident, shows: 'A座-8层-806' },
+]
+
+// ---- messages ----
+
+const messages: Screen[] = [
+  { route: 'pages/messagebox/message', as: landlord, shows: '合同消息' },
+  {
+    route: 'pages/messagebox/messagelist',
+    as: landlord,
+    query: ({ message }) => ({ message_type: message.message_type }),
+    shows: '版本更新提醒',
+  },
+  {
+    route: 'pages/messagebox/messagedata',
+    as: landlord,
+    query: ({ message }) => ({ message_id: message.id }),
+    shows: '新版本优化了',
+  },
+]
+
+// ---- support ----
+
+const support: Screen[] = [
+  { route: 'pages/servicebox/index', as: landlord, shows: '忘记登录密码怎么办' },
+  { route: 'pages/user/aboutus', as: landlord, shows: 'www.example.com' },
+  { route: 'pages/user/branch_he/branchlist', as: landlord, shows: '杭州上城服务中心' },
+  { route: 'pages/user/contactkf', as: landlord, shows: 'service@example.com' },
+  { route: 'pages/user/faqbox/commonwt', as: landlord, shows: '忘记登录密码怎么办' },
+  {
+    route: 'pages/user/faqbox/faqdata',
+    as: landlord,
+    query: ({ world }) => ({ id: first(world.articles, { kind: 'faq' }).id }),
+    shows: '请使用手机验证码登录',
+  },
+  {
+    route: 'pages/user/faqbox/faqlist',
+    as: landlord,
+    query: ({ world }) => ({ category_id: first(world.articles, { kind: 'faq' }).category_id }),
+    shows: '实名认证需要多久',
+  },
+  { route: 'pages/user/faqbox/faqss', as: landlord, shows: '搜索历史' },
+  { route: 'pages/user/feedbackbox/feedback', as: landlord, shows: '功能建议' },
+  { route: 'pages/user/feedbackbox/feedbacklist', as: landlord, shows: '待处理' },
+  {
+    route: 'pages/user/guidebox/guidedata',
+    as: landlord,
+    query: ({ world }) => ({ id: first(world.articles, { kind: 'guide' }).id }),
+    shows: '再按楼层批量添加房间',
+  },
+  { route: 'pages/user/guidebox/guidelist', as: landlord, shows: '如何为租客办理入住' },
+  { route: 'pages/user/notice/agreementxy', as: landlord, query: () => ({ type: 1 }), shows: /.{20}/ },
+  {
+    route: 'pages/user/notice/newsdata',
+    as: landlord,
+    query: ({ world }) => ({ id: first(world.articles, { kind: 'news' }).id }),
+    shows: '多地租赁市场进入旺季',
+  },
+  { route: 'pages/user/notice/newslist', as: landlord, shows: '长租公寓入住率稳步回升' },
+  {
+    route: 'pages/user/notice/noticedata',
+    as: landlord,
+    query: ({ world }) => ({ id: first(world.articles, { kind: 'notice' }).id }),
+    shows: '自本月起',
+  },
+  { route: 'pages/user/notice/noticelist', as: landlord, shows: '春节期间客服服务时间调整' },
+]
+
+// ---- properties ----
+
+const properties: Screen[] = [
+  { route: 'pages/index/real', as: landlord, shows: '柳岸青年公寓' },
+  { route: 'pages/realbox/addproperty', as: landlord, shows: '请输入物业名称' },
+  { route: 'pages/realbox/collection_set', as: landlord, query: ofProperty, shows: '杭州澄湖物业服务部' },
+  { route: 'pages/realbox/editproperties', as: landlord, query: ofProperty, shows: '澄湖大道268号' },
+  { route: 'pages/realbox/month_sr', as: landlord, query: ofProperty, shows: '电表预付费' },
+  { route: 'pages/realbox/resldata', as: landlord, query: ofProperty, shows: '澄湖大道268号' },
+  { route: 'pages/realbox/vacancyf', as: landlord, query: ofProperty, shows: 'A座-1层-101' },
+  {
+    route: 'pages/realbox/enermag_list',
+    as: landlord,
+    query: ({ property }) => ({ propertyId: property.id }),
+    shows: '抄表成功',
+  },
+  { route: 'pages/realbox/editing_room', as: landlord, query: ofRoom, shows: '独立卫浴' },
+  { route: 'pages/realbox/realdeta', as: landlord, query: ofRoom, shows: '进行中' },
+  { route: 'pages/roombox/addmultiplerooms', as: landlord, query: ofProperty, shows: '批量操作添加' },
+  { route: 'pages/roombox/addoneroom', as: landlord, query: ofProperty, shows: '房间号' },
+  { route: 'pages/roombox/addroomtempl', as: landlord, query: ofProperty, shows: '房间租金' },
+  { route: 'pages/roombox/buildinglist', as: landlord, query: ofProperty, shows: 'B座' },
+  { route: 'pages/roombox/templatelist', as: landlord, query: ofProperty, shows: '阳台单间' },
+  {
+    route: 'pages/roombox/editroomtemplate',
+    as: landlord,
+    query: ({ world, property: { id: property_id } }) => ({
+      property_id,
+      template_id: first(world.templates, { property_id }).id,
+    }),
+    shows: '独立卫浴',
+  },
+  { route: 'pages/roombox/roomfacility', as: landlord, shows: '洗衣机' },
+  { route: 'pages/roombox/selectproperty', as: landlord, shows: '梧桐里小院' },
+  {
+    route: 'pages/roombox/setmultipleroom',
+    as: landlord,
+    query: ofProperty,
+    from: 'pages/roombox/addmultiplerooms',
+    taps: [
+      { field: 'role=textbox[name=/^楼层数/]', text: '2' },
+      { field: 'role=textbox[name=/^每层房间数/]', text: '3' },
+      '批量操作添加',
+      '下一步',
+    ],
+    shows: '添加3间房',
+  },
+]
+
+// ---- leases ----
+
+const leases: Screen[] = [
+  { route: 'pages/tenantbox/contractbox/contractlist', as: resident, shows: '合同编号' },
+  {
+    route: 'pages/tenantbox/contractbox/contractdeta',
+    as: resident,
+    query: ({ contract }) => ({ contract_id: contract.id }),
+    shows: 'A座-8层-806',
+  },
+  {
+    route: 'pages/tenantbox/contractbox/add_tzzhu',
+    as: resident,
+    query: ({ contract }) => ({ contractId: contract.id }),
+    shows: '请输入证件号码',
+  },
+]
+
+// ---- bills ----
+
+const bills: Screen[] = [
+  { route: 'pages/billbox/finance_daily', as: landlord, shows: '合计' },
+  { route: 'pages/billbox/finance_monthly', as: landlord, shows: '合计' },
+  { route: 'pages/billbox/finance_nav', as: landlord, shows: '财务日统计' },
+  { route: 'pages/billbox/financelist', as: landlord, shows: '收款类型' },
+  { route: 'pages/billbox/financialstatlist', as: landlord, shows: /收款类型|暂无/ },
+  { route: 'pages/tenantbox/billbox/billlist', as: resident, shows: '账单周期' },
+  {
+    route: 'pages/tenantbox/billbox/billdeta',
+    as: resident,
+    query: ({ bill }) => ({ bill_id: bill.id }),
+    shows: '王建国',
+  },
+]
+
+// ---- charges ----
+
+const charges: Screen[] = []
+
+// ---- payment ----
+
+const payment: Screen[] = [
+  {
+    route: 'pages/tenantbox/billbox/paymentzd',
+    as: resident,
+    query: ({ bill }) => ({ bill_id: bill.id, amount: '1280.00' }),
+    shows: '支付宝',
+  },
+  {
+    route: 'pages/tenantbox/billbox/appwechat',
+    as: resident,
+    query: () => ({ amount: '1280.00', payLogId: 1 }),
+    shows: '1280.00',
+  },
+]
+
+// ---- repairs ----
+
+const repairs: Screen[] = [
+  { route: 'pages/user/repairsbox/repairslist', as: landlord, shows: '维修说明' },
+  {
+    route: 'pages/user/repairsbox/repairslog',
+    as: landlord,
+    query: ({ repair }) => ({ repair_id: repair.id }),
+    shows: '提交报修',
+  },
+  { route: 'pages/tenantbox/repairsbox/repairslist', as: resident, shows: '厨房下水道堵塞' },
+  {
+    route: 'pages/tenantbox/repairsbox/repairslog',
+    as: resident,
+    query: ({ repair }) => ({ repair_id: repair.id }),
+    shows: '提交报修',
+  },
+  { route: 'pages/tenantbox/repairsbox/repairsshq', as: resident, shows: '希望维修时间' },
+]
+
+// ---- meters ----
+
+const meters: Screen[] = []
+
+// ---- prepaid ----
+
+const ofPrepaid =
+  (kind: 'electric' | 'water'): Query =>
+  ({ world }) => {
+    const { id, device_name } = first(
+      world.meters,
+      (meter) => meter.kind === kind && world.balanceChanges.some(({ meter_id }) => meter_id === meter.id),
+    )
+    return { meterId: id, eleMeterId: id, device_name, meter_name: device_name }
+  }
+const ofResidentDevice: Query = ({ world, user }) => ({
+  device_id: first(world.residentDevices, { user_id: user.id }).id,
+})
+
+const prepaid: Screen[] = [
+  { route: 'pages/yfprepaid_he/index', as: landlord, shows: '门面房电表' },
+  { route: 'pages/yfprepaid_he/electric_he/add_elecmnt', as: landlord, shows: '请输入电表编号' },
+  {
+    route: 'pages/yfprepaid_he/electric_he/eleqr_code',
+    as: landlord,
+    query: ofPrepaid('electric'),
+    shows: '扫一扫二维码图片',
+  },
+  {
+    route: 'pages/yfprepaid_he/electric_he/yc_presto',
+    as: landlord,
+    query: ofPrepaid('electric'),
+    shows: '请输入预存金额',
+  },
+  {
+    route: 'pages/yfprepaid_he/electric_he/ycelec_log',
+    as: landlord,
+    query: ofPrepaid('electric'),
+    shows: '每日用量扣费',
+  },
+  { route: 'pages/yfprepaid_he/waterm_he/add_waterm', as: landlord, shows: '请输入水表编号' },
+  {
+    route: 'pages/yfprepaid_he/waterm_he/watqr_code',
+    as: landlord,
+    query: ofPrepaid('water'),
+    shows: '扫一扫二维码图片',
+  },
+  {
+    route: 'pages/yfprepaid_he/waterm_he/ycsb_presto',
+    as: landlord,
+    query: ofPrepaid('water'),
+    shows: '请输入预存金额',
+  },
+  {
+    route: 'pages/yfprepaid_he/waterm_he/ycsbelec_log',
+    as: landlord,
+    query: ofPrepaid('water'),
+    shows: '每日用量扣费',
+  },
+  { route: 'pages/tenantbox/yf_pres_he/index', as: resident, shows: '阁楼电表' },
+  {
+    route: 'pages/tenantbox/yf_pres_he/chzh_yfdevic',
+    as: resident,
+    query: ofResidentDevice,
+    shows: '银行手续费',
+  },
+  {
+    route: 'pages/tenantbox/yf_pres_he/yf_deviclog',
+    as: resident,
+    query: ofResidentDevice,
+    shows: '每日用量扣费',
+  },
+  {
+    route: 'pages/tenantbox/yf_pres_he/yfdevic_data',
+    as: resident,
+    query: ofResidentDevice,
+    shows: '阁楼电表',
+  },
+  {
+    route: 'pages/smartyjbox/add_device',
+    as: resident,
+    query: ({ world }) => {
+      const { code, device_type } = first(world.deviceCodes, (one) => one.valid && !!one.meter_id)
+      return { code, device_type }
+    },
+    shows: '设置电价',
+  },
+  { route: 'pages/index/trafe_tation', as: resident, shows: '解析失败' },
+]
+
+// ---- locks ----
+
+const locks: Screen[] = [{ route: 'pages/index/real', as: resident, shows: 'A座单元门' }]
+
+// ---- gates ----
+
+const ofGate: Query = ({ world, user }) => ({
+  guardId: first(world.visitorCodes, { user_id: user.id }).gate_id,
+})
+
+const gates: Screen[] = [
+  { route: 'pages/tenantbox/guardbox/guard_list', as: resident, shows: 'A座大门入口' },
+  { route: 'pages/guardbox/qrcode_he/qrcodelist', as: landlord, query: ofGate, shows: '搬家公司' },
+  { route: 'pages/guardbox/qrcode_he/add_qrcode', as: landlord, query: ofGate, shows: '请选择有效起始时间' },
+  {
+    route: 'pages/guardbox/qrcode_he/edit_qrcode',
+    as: landlord,
+    query: ofGate,
+    from: 'pages/guardbox/qrcode_he/qrcodelist',
+    taps: [firstRow],
+    shows: '妈妈',
+  },
+  {
+    route: 'pages/guardbox/qrcode_he/qrcodeimg',
+    as: landlord,
+    query: ofGate,
+    from: 'pages/guardbox/qrcode_he/qrcodelist',
+    taps: [firstRow, '生成二维码'],
+    shows: '妈妈',
+  },
+  { route: 'pages/tenantbox/guardbox/qrcode_he/qrcodelist', as: resident, query: ofGate, shows: '搬家公司' },
+  {
+    route: 'pages/tenantbox/guardbox/qrcode_he/add_qrcode',
+    as: resident,
+    query: ofGate,
+    shows: '请选择有效起始时间',
+  },
+  {
+    route: 'pages/tenantbox/guardbox/qrcode_he/edit_qrcode',
+    as: resident,
+    query: ofGate,
+    from: 'pages/tenantbox/guardbox/qrcode_he/qrcodelist',
+    taps: [firstRow],
+    shows: '妈妈',
+  },
+  {
+    route: 'pages/tenantbox/guardbox/qrcode_he/qrcodeimg',
+    as: resident,
+    query: ofGate,
+    from: 'pages/tenantbox/guardbox/qrcode_he/qrcodelist',
+    taps: [firstRow, '生成二维码'],
+    shows: '妈妈',
+  },
+]
+
+// ---- smart-home ----
+
+const smartHome: Screen[] = []
+
+// ---- parking ----
+
+const parking: Screen[] = []
+
+// ---- charging ----
+
+const charging: Screen[] = []
+
+// ---- payees ----
+
+const payees: Screen[] = []
+
+// ---- shop ----
+
+const shop: Screen[] = [
+  { route: 'pages/index/shop_index', as: landlord, shows: '公寓密码门锁' },
+  { route: 'pages/index/paypop', as: landlord, endsOn: 'pages/index/index', shows: '智能抄表升级' },
+]
+
+// ---- all ----
+
+export const screens = {
+  account,
+  home,
+  messages,
+  support,
+  properties,
+  leases,
+  bills,
+  charges,
+  payment,
+  repairs,
+  meters,
+  prepaid,
+  locks,
+  gates,
+  smartHome,
+  parking,
+  charging,
+  payees,
+  shop,
+}

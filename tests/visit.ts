@@ -1,0 +1,128 @@
+// What a row of screens.ts says, and how it is followed.
+import { expect, type Page } from '@playwright/test'
+import type { RouteName } from '../src/framework'
+import { createWorld } from '../stand-in/features'
+import type { App, Side } from './app'
+
+export interface Visitor {
+  mobile?: Parameters<App['start']>[1]
+  side?: Side
+}
+export const nobody: Visitor = {}
+export const landlord: Visitor = { mobile: '13800000001', side: 'owner' }
+export const resident: Visitor = { mobile: '13800000003', side: 'tenant' }
+export const newcomer: Visitor = { mobile: '13800000005', side: 'tenant' }
+
+export type Query = (seeded: Seeded) => Record<string, string | number>
+
+/** A text to tap, an element to tap, or a field to fill; elements are named by a selector. */
+type Tap = string | { element: string } | { field: string; text: string }
+export const firstRow: Tap = { element: '.list-row > *' }
+
+export interface Screen {
+  route: RouteName
+  as: Visitor
+  /** A text that is there only once the content is; a placeholder or a field's value counts, the title doesn't. */
+  shows: string | RegExp
+  /** Of the page that is opened first: `from`, or else the screen itself. */
+  query?: Query
+  /** The neighbour to start on, where the screen needs a whole record or a value handed over. */
+  from?: RouteName
+  taps?: Tap[]
+  /** For a screen that only leads on. */
+  endsOn?: RouteName
+}
+
+/** The first row that has these fields, or passes this test. */
+export function first<T extends object>(rows: T[], wanted: Partial<T> | ((row: T) => unknown) = {}) {
+  const hasFields = (row: T) => Object.entries(wanted).every(([key, value]) => row[key as keyof T] === value)
+  const row = rows.find(typeof wanted === 'function' ? wanted : hasFields)
+  if (!row) throw new Error('The seeded world has no such row')
+  return row
+}
+
+let seededWorld: ReturnType<typeof createWorld> | undefined
+
+/** A world like the one the service starts with, and records in it that the visitor may see. */
+function seededFor({ mobile, side }: Visitor) {
+  const world = (seededWorld ??= createWorld())
+  const user = first(world.users, { mobile })
+  const isOwn = (id: number) => first(world.properties, { id }).owner_id === user.id
+  const contracts = world.contracts.filter(({ property_id, lessee_info }) =>
+    side === 'owner' ? isOwn(property_id) : lessee_info.some((lessee) => lessee.mobile === mobile),
+  )
+  return {
+    world,
+    user,
+    /** A running contract, with its room and property. */
+    get contract() {
+      return first(contracts, { status: '2' })
+    },
+    get room() {
+      return first(world.rooms, { id: this.contract.room_id })
+    },
+    get property() {
+      return first(world.properties, { id: this.contract.property_id })
+    },
+    /** One that is still to be paid. */
+    get bill() {
+      return first(
+        world.bills,
+        (bill) => bill.status === '1' && contracts.some(({ id }) => id === bill.contract_id),
+      )
+    },
+    get repair() {
+      return first(world.repairs, (one) =>
+        side === 'owner' ? isOwn(one.property_id) : one.user_id === user.id,
+      )
+    },
+    get message() {
+      return first(world.messages, { user_id: user.id, side })
+    },
+  }
+}
+export type Seeded = ReturnType<typeof seededFor>
+
+export function addressOf({ route, from, as, query }: Screen) {
+  const fields = Object.entries(query?.(seededFor(as)) ?? {}).map(([key, value]) => [key, String(value)])
+  return `${from ?? route}?${new URLSearchParams(fields)}`
+}
+
+export const nameOf = ({ route, as }: Screen) => `${route} (${as.side ?? 'nobody'})`
+
+const TOP = '[data-top]:not([class*=leave])'
+
+/** All that can be read on the page in front, below its title, and in what lies over it. */
+export function readScreen(page: Page) {
+  return page.evaluate((top) => {
+    const parts = document.querySelectorAll<HTMLElement>(`${top} > :not(.title-bar), .van-popup, .toast`)
+    return [...parts]
+      .filter((part) => part.checkVisibility())
+      .flatMap((part) => [
+        part.innerText,
+        ...[...part.querySelectorAll<HTMLInputElement>('input, textarea')].map(
+          (one) => one.value || one.placeholder,
+        ),
+      ])
+      .join('\n')
+  }, TOP)
+}
+
+/** Goes to a screen in the running app, as an address typed by hand does. */
+export async function visit(page: Page, screen: Screen, timeout = 7000) {
+  await page.evaluate((address) => {
+    history.replaceState(null, '', `#/${address}`)
+    dispatchEvent(new PopStateEvent('popstate'))
+  }, addressOf(screen))
+  const reach = page.locator(`${TOP}, .van-popup`)
+  for (const tap of screen.taps ?? []) {
+    const found =
+      typeof tap === 'string'
+        ? reach.getByText(tap, { exact: true })
+        : reach.locator('field' in tap ? tap.field : tap.element)
+    const target = found.filter({ visible: true }).first()
+    if (typeof tap !== 'string' && 'field' in tap) await target.fill(tap.text, { timeout })
+    else await target.click({ timeout })
+  }
+  await expect(page.locator(TOP)).toHaveAttribute('data-page', screen.endsOn ?? screen.route, { timeout })
+}
