@@ -140,12 +140,7 @@ const properties: Screen[] = [
     as: landlord,
     query: ofProperty,
     from: 'pages/roombox/addmultiplerooms',
-    taps: [
-      { field: 'role=textbox[name=/^楼层数/]', text: '2' },
-      { field: 'role=textbox[name=/^每层房间数/]', text: '3' },
-      '批量操作添加',
-      '下一步',
-    ],
+    taps: [{ field: '楼层数', text: '2' }, { field: '每层房间数', text: '3' }, '批量操作添加', '下一步'],
     shows: '添加3间房',
   },
 ]

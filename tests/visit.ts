@@ -1,5 +1,5 @@
 // What a row of screens.ts says, and how it is followed.
-import { expect, type Page } from '@playwright/test'
+import { expect, type Locator, type Page } from '@playwright/test'
 import type { RouteName } from '../src/framework'
 import { createWorld } from '../stand-in/features'
 import type { App, Side } from './app'
@@ -15,7 +15,7 @@ export const newcomer: Visitor = { mobile: '13800000005', side: 'tenant' }
 
 export type Query = (seeded: Seeded) => Record<string, string | number>
 
-/** A text to tap, an element to tap, or a field to fill; elements are named by a selector. */
+/** A whole text to tap, an element to tap (by selector), or a field to fill (by label or placeholder). */
 type Tap = string | { element: string } | { field: string; text: string }
 export const firstRow: Tap = { element: '.list-row > *' }
 
@@ -115,14 +115,14 @@ export async function visit(page: Page, screen: Screen, timeout = 7000) {
     dispatchEvent(new PopStateEvent('popstate'))
   }, addressOf(screen))
   const reach = page.locator(`${TOP}, .van-popup`)
+  const shown = (found: Locator) => found.filter({ visible: true }).first()
   for (const tap of screen.taps ?? []) {
-    const found =
-      typeof tap === 'string'
-        ? reach.getByText(tap, { exact: true })
-        : reach.locator('field' in tap ? tap.field : tap.element)
-    const target = found.filter({ visible: true }).first()
-    if (typeof tap !== 'string' && 'field' in tap) await target.fill(tap.text, { timeout })
-    else await target.click({ timeout })
+    if (typeof tap === 'string') await shown(reach.getByText(tap, { exact: true })).click({ timeout })
+    else if ('element' in tap) await shown(reach.locator(tap.element)).click({ timeout })
+    else
+      await shown(reach.getByLabel(tap.field).or(reach.getByPlaceholder(tap.field))).fill(tap.text, {
+        timeout,
+      })
   }
   await expect(page.locator(TOP)).toHaveAttribute('data-page', screen.endsOn ?? screen.route, { timeout })
 }
