@@ -1,6 +1,8 @@
+import type { Id } from '@/values/id'
+
 /** A building of a property; the one with id 0 is there without being listed. */
 export interface Building {
-  id: number
+  id: Id
   region_name: string
 }
 

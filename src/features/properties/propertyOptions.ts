@@ -11,6 +11,8 @@ interface Options {
   /** The text of a first entry with an empty value, such as "全部物业". */
   all?: string
   idle?: boolean
+  /** Where no property's name is needed at first sight. */
+  late?: boolean
   events?: string[]
 }
 

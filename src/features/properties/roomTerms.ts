@@ -42,7 +42,7 @@ export interface RoomDetail extends RoomRecord, StoredTerms {
 }
 
 export interface RoomTemplate extends StoredTerms {
-  id: number
+  id: Id
   template_name: string
   facilities_id?: Maybe<Id[]>
   facilities_name?: Maybe<string[]>
