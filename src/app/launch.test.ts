@@ -1,7 +1,7 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { enterApp } from '@/features/account/login'
 import type { RouteName } from '@/framework'
-import { setupPages, topPage } from '@/framework/stack'
+import { setupPages, systemBack, topPage } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
 import { setupTabs, tabItems } from '@/framework/tabs'
 import { session } from '@/services/session'
@@ -16,6 +16,7 @@ type Verdict = number | string | undefined
 const login = 'pages/login/login'
 const choice = 'pages/tenantbox/tenantnav'
 const TOKEN = '0123456789'
+const quit = vi.fn()
 
 const userWith = (personal_auth: Verdict) =>
   personal_auth === undefined ? undefined : ({ personal_auth } as UserInfo)
@@ -23,8 +24,9 @@ const outcome = () => [topPage.value?.route, session.identity]
 
 beforeEach(() => {
   localStorage.clear()
+  quit.mockClear()
   setupStorage(localStorage)
-  setupPages({ table: pages, defaults: {}, home: HOME, quit() {} })
+  setupPages({ table: pages, defaults: {}, home: HOME, quit })
   const tab = (route: RouteName) => ({ route, text: '物业', icon: {}, selectedIcon: {} })
   setupTabs([tab(HOME), tab('pages/index/real')])
 })
@@ -64,4 +66,14 @@ test.each<[Verdict, Side, RouteName, Side]>([
 test('from the first moment the second tab has the name of the side', () => {
   enterApp({ token: TOKEN, userInfo: userWith(0) })
   expect(tabItems[1]?.text).toBe('门锁')
+})
+
+test.each([
+  ['', login],
+  [TOKEN, choice],
+])('with token "%s" a system back at %s leaves the app', (token, route) => {
+  session.start(token, userWith(2))
+  launch()
+  systemBack()
+  expect([topPage.value?.route, quit.mock.calls.length]).toEqual([route, 1])
 })
