@@ -14,7 +14,7 @@ interface Period {
 }
 
 export interface BillRecord extends Period {
-  id: number
+  id: Id
   property_id: Id
   /** See `residentBillState`. */
   status: Code
