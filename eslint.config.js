@@ -3,6 +3,7 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
 import { boundaries } from './scripts/boundaries.js'
+import { newerCalls, newerGlobals, newerProperties, newerStyles, plainText } from './scripts/newer.js'
 
 /** `status === 1` is false for "1". */
 const looseCodes = {
@@ -40,6 +41,22 @@ export default ts.config(
       'no-restricted-syntax': ['error', looseCodes],
       'vue/no-restricted-syntax': ['error', looseCodes],
     },
+  },
+  {
+    files: ['src/**/*.{ts,vue}'],
+    ignores: ['**/*.test.ts', 'src/testing/**'],
+    rules: {
+      'no-restricted-properties': ['error', ...newerProperties],
+      'no-restricted-globals': ['error', ...newerGlobals],
+      'no-restricted-syntax': ['error', looseCodes, newerCalls],
+      'vue/no-restricted-syntax': ['error', looseCodes, newerCalls],
+    },
+  },
+  { files: ['src/**/*.css'], languageOptions: { parser: plainText } },
+  {
+    files: ['src/**/*.{css,vue}'],
+    plugins: { oldest: { rules: { styles: newerStyles } } },
+    rules: { 'oldest/styles': 'error' },
   },
   {
     rules: {

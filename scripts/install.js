@@ -23,9 +23,17 @@ export function findBrowser() {
   return found.find(Boolean)
 }
 
+export const hasOldestBrowser = process.platform === 'linux' && process.arch === 'x64'
+
+/** Chromium 83 comes with the packages, but without these libraries. */
+function lacksLibraries() {
+  const known = spawnSync('/sbin/ldconfig', ['-p'], { encoding: 'utf8' }).stdout ?? ''
+  return hasOldestBrowser && !['libnss3.so', 'libexpat.so'].every((name) => known.includes(name))
+}
+
 export function installBrowser() {
   const hasFont = spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout?.trim()
-  if (findBrowser() && hasFont) return
+  if (findBrowser() && hasFont && !lacksLibraries()) return
   if (!works('apt-get', '--version')) {
     if (findBrowser()) return
     throw new Error('The browser tests need Chromium: install it, or name it in CHROMIUM.')
@@ -34,5 +42,15 @@ export function installBrowser() {
   const asRoot = process.getuid?.() === 0 ? [] : ['sudo']
   const apt = (...args) => run(...asRoot, 'apt-get', ...args)
   apt('-qq', 'update')
-  apt('-qq', 'install', '-y', '--no-install-recommends', 'chromium', 'fonts-noto-cjk', 'fontconfig')
+  apt(
+    '-qq',
+    'install',
+    '-y',
+    '--no-install-recommends',
+    'chromium',
+    'fonts-noto-cjk',
+    'fontconfig',
+    'libnss3',
+    'libexpat1',
+  )
 }

@@ -1,7 +1,7 @@
 // Runs every check, side by side where that saves time, and ends with one line of totals.
 import { spawn } from 'node:child_process'
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
-import { goToProject, installBrowser, installPackages } from './install.js'
+import { goToProject, hasOldestBrowser, installBrowser, installPackages } from './install.js'
 
 goToProject()
 installPackages()
@@ -77,5 +77,6 @@ await Promise.all([
   isBuilt && browserTests(),
 ])
 
+if (!hasOldestBrowser) console.log('\nThe road in Chromium 83 is left out: it needs Linux on x64.')
 console.log(`\n${totals.passed} passed, ${totals.failed} failed`)
 process.exitCode = totals.failed || !totals.passed ? 1 : 0

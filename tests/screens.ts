@@ -140,8 +140,8 @@ const properties: Screen[] = [
     as: landlord,
     query: ofProperty,
     from: 'pages/roombox/addmultiplerooms',
-    taps: [{ field: '楼层数', text: '2' }, { field: '每层房间数', text: '3' }, '批量操作添加', '下一步'],
-    shows: '添加3间房',
+    taps: ['添加新楼层', '确认', { element: '.van-stepper__plus' }, '下一步'],
+    shows: '添加1间房',
   },
 ]
 
