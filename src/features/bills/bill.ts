@@ -16,7 +16,7 @@ interface Period {
 export interface BillRecord extends Period {
   id: Id
   property_id: Id
-  /** See `residentBillState`. */
+  /** See `billState` and `residentBillState`. */
   status: Code
   amount?: Figure
   pending_pay_amount?: Figure
@@ -25,7 +25,11 @@ export interface BillRecord extends Period {
   invoice_status?: Maybe<Code>
   receipt_status?: Maybe<Code>
   full_room_name?: Maybe<string>
-  contract?: Maybe<{ mainRentLesseeInfo?: Maybe<{ username?: Maybe<string> }> }>
+  bill_type?: Maybe<Code>
+  /** 1 online, 2 offline. */
+  pay_type?: Maybe<Code>
+  overdue_days?: Figure
+  contract?: Maybe<{ mainRentLesseeInfo?: Maybe<{ username?: Maybe<string>; mobile?: Maybe<Id> }> }>
 }
 
 type Banded = 'start_num' | 'end_num' | 'use_num' | 'price' | 'service_price'
@@ -49,13 +53,19 @@ export interface BillFee {
 export interface BillDetail extends BillRecord {
   room_id?: Maybe<Id>
   room_name?: Maybe<string>
-  /** 1 online, 2 offline. */
-  pay_type?: Maybe<Code>
+  contract_id?: Maybe<Id>
+  is_urge?: Maybe<Code>
   pay_method?: Maybe<Code>
+  /** Of an online payment, in Unix seconds. */
+  pay_time?: Figure
+  /** Who confirmed an offline payment, and when. */
+  handler?: Maybe<string>
+  handle_time?: Maybe<string>
+  paid_amount?: Figure
+  received_amount?: Figure
   deposit_fee?: Figure
   rent_fee?: Figure
   overdue_fine_fee?: Figure
-  overdue_days?: Figure
   /** Per cent of the total for each day; none: no more is added. */
   overdue_fine?: Figure
   electricity_fee?: Figure
@@ -86,10 +96,7 @@ export interface BillDetail extends BillRecord {
 
 export const periodOf = ({ start_date, end_date }: Period) => joined('/', start_date, end_date)
 
-/** What a resident's bills can be narrowed to; these codes are not those of the status. */
-export const residentBillTypes: Option[] = [
-  { value: '', label: '全部状态' },
-  { value: '-1', label: '待缴账单' },
+const listTypes: Option[] = [
   { value: '3', label: '待支付' },
   { value: '4', label: '待确认' },
   { value: '5', label: '已完成' },
@@ -99,14 +106,48 @@ export const residentBillTypes: Option[] = [
   { value: '9', label: '已作废' },
 ]
 
-const residentStates: Record<string, { text: string; tone: Tone }> = {
+/** What a landlord's bills can be narrowed to; these codes are not those of the status. */
+export const billTypes: Option[] = [
+  { value: '', label: '全部状态' },
+  { value: '1', label: '待处理' },
+  { value: '2', label: '待审核' },
+  ...listTypes,
+]
+
+export const residentBillTypes: Option[] = [
+  { value: '', label: '全部状态' },
+  { value: '-1', label: '待缴账单' },
+  ...listTypes,
+]
+
+type States = Record<string, { text: string; tone: Tone }>
+
+const states: States = {
   '0': { text: '待审核', tone: 'due' },
   '1': { text: '待支付', tone: 'due' },
-  '2': { text: '待确认', tone: 'brand' },
-  '3': { text: '支付完成', tone: 'paid' },
+  '2': { text: '已支付', tone: 'brand' },
+  '3': { text: '已确认', tone: 'paid' },
   '4': { text: '已作废', tone: 'offline' },
   '5': { text: '已逾期', tone: 'overdue' },
 }
+const residentStates: States = {
+  ...states,
+  '2': { text: '待确认', tone: 'brand' },
+  '3': { text: '支付完成', tone: 'paid' },
+}
+
+/** What a bill's status says to the landlord. */
+export const billState = ({ status }: BillRecord) => states[String(status)]
+
+const kinds: Record<string, string> = {
+  1: '租金',
+  2: '押金',
+  3: '其他账单',
+  4: '租金加能源',
+  5: '能源',
+  6: '退租账单',
+}
+export const billKind = ({ bill_type }: BillRecord) => kinds[String(bill_type)]
 
 /** What a bill's status says to the resident. A bill that is partly paid is being paid. */
 export function residentBillState({ status, amount, pending_pay_amount }: BillRecord) {
@@ -128,6 +169,12 @@ export function residentBillAmount(bill: BillRecord) {
 
 const payTypes: Record<string, string> = { 1: '线上', 2: '线下' }
 const payMethods: Record<string, string> = { 1: '(微信)', 2: '(支付宝)', 3: '(银联)', 4: '(现金)' }
+
+/** 线上支付 or 线下支付. */
+export function payWay({ pay_type }: BillRecord) {
+  const way = payTypes[String(pay_type)]
+  return way && `${way}支付`
+}
 
 /** How a bill was paid, such as 线上(微信). */
 export const paidBy = ({ pay_type, pay_method }: BillDetail) =>
