@@ -1,0 +1,33 @@
+import { reactive } from 'vue'
+import { back, usePage } from '@/framework'
+import type { Path } from '@/services/api'
+import { useRecord } from '@/ui/record'
+import { useSubmit, type Submission } from '@/ui/submit'
+import type { Id } from '@/values/id'
+
+interface Options<T> {
+  /** Of the record to edit; without one the page adds. */
+  id: string | undefined
+  /** The window title while editing. */
+  title?: string
+  detail: (id: Id) => Path<'GET'>
+  /** Takes the record into the form. */
+  loaded: (record: T) => unknown
+  check: () => string | undefined
+  add: Submission<unknown>
+  edit: Submission<unknown>
+}
+
+/** A form that adds a record, or edits the one whose id is in the query. `<EditorForm>` shows it. */
+export function useEditor<T>({ id, title, detail, loaded, check, add, edit }: Options<T>) {
+  if (id && title) usePage().title = title
+  const record = id ? useRecord<T>(() => detail(id), { loaded }) : undefined
+
+  const { busy, submit } = useSubmit()
+  const way = id ? { success: '编辑成功', ...edit } : { success: '添加成功', ...add }
+  const save = () => submit({ check, delay: 1500, then: () => back(), ...way })
+
+  return reactive({ record, busy, save })
+}
+
+export type Editor = ReturnType<typeof useEditor<unknown>>
