@@ -16,16 +16,15 @@ interface Update {
   digest?: Maybe<string>
 }
 
-/** A newer version of the app, if there is one. */
+/** A newer version of the app, or null if there is none; undefined when the service has refused to say. */
 export async function findUpdate({ quiet = false } = {}) {
   const sent = { app_version: installedVersion(), os: platform }
-  const { code, data } = await $https.post<Maybe<Update>>($api.base.checkUpdate, sent, {
+  const { code, msg, data } = await $https.post<Maybe<Update>>($api.base.checkUpdate, sent, {
     harmless: true,
     quiet,
   })
-  return code === 200 && data && (textOf(data.apk_download_url) || textOf(data.download_url))
-    ? data
-    : undefined
+  if (code !== 200) return quiet ? undefined : void toast(msg)
+  return data && (textOf(data.apk_download_url) || textOf(data.download_url)) ? data : null
 }
 
 /** Offers a newer version; `false` when the user does without. */
