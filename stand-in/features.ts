@@ -55,7 +55,12 @@ const seeds = features
 
 export function createWorld() {
   const tables = merge<unknown>(features.flatMap(({ records }) => Object.entries(records?.() ?? {})))
-  const world = { lastId: 100, faults: [], ...Object.fromEntries(tables) } as unknown as World
+  const world = {
+    lastId: 100,
+    faults: [],
+    commands: new Map(),
+    ...Object.fromEntries(tables),
+  } as unknown as World
   for (const [, seed] of seeds) seed(world)
   return world
 }

@@ -1,6 +1,7 @@
 import type { Feature } from '../feature'
 import { forEachProperty } from '../properties/seed/plans'
 import { hardware, watermeterhe } from './handlers/meters'
+import { electricOperations, waterOperations } from './handlers/operations'
 import { records } from './records'
 import { addDevices } from './seed/devices'
 
@@ -10,7 +11,7 @@ export default {
     50: forEachProperty(addDevices),
   },
   handlers: {
-    hardware: [hardware],
-    watermeterhe: [watermeterhe],
+    hardware: [hardware, electricOperations],
+    watermeterhe: [watermeterhe, waterOperations],
   },
 } satisfies Feature

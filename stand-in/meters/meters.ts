@@ -1,3 +1,5 @@
+import { own } from '../access'
+import { find, without, type Call } from '../call'
 import { addDays, addMonths, daysBetween, now, today } from '../dates'
 import { money, round } from '../money'
 import { fullRoomName } from '../places'
@@ -13,13 +15,28 @@ function chance(meter: number, day: number) {
 
 const daily = { electric: 6, water: 0.25 }
 
+/** How the service calls the kinds. */
+export const typeOf = { electric: 1, water: 2 }
+
+export const ownMeters = (call: Call, kind: Meter['kind']) =>
+  own(call, call.world.meters).filter((meter) => meter.kind === kind)
+
+export const ownMeter = (call: Call, kind: Meter['kind'], id: unknown = call.id) =>
+  find(ownMeters(call, kind), id, '设备')
+
+export const isNumber = (value: unknown) => /^\d+(\.\d+)?$/.test(String(value).trim())
+
+export const dayNumber = (day: string) => daysBetween('2020-01-01', day)
+
+/** What a meter in use counts on the day with this number. */
+export const useOn = (meter: Meter, day: number) =>
+  daily[meter.kind] * (0.4 + chance(meter.id, day)) * (0.5 + chance(meter.id, 0))
+
 /** What a meter in use counts from one day to another, both included. */
 export function useOver(meter: Meter, from: string, to: string) {
-  const first = daysBetween('2020-01-01', from)
-  const last = daysBetween('2020-01-01', to)
   let use = 0
-  for (let day = first; day <= last; day++) use += daily[meter.kind] * (0.4 + chance(meter.id, day))
-  return round(use * (0.5 + chance(meter.id, 0)))
+  for (let day = dayNumber(from), last = dayNumber(to); day <= last; day++) use += useOn(meter, day)
+  return round(use)
 }
 
 type NewMeter = Pick<Meter, 'kind' | 'property_id' | 'device_name' | 'device_no' | 'charge_type'> &
@@ -53,13 +70,18 @@ export const inUse = (meter: Meter, leased: Map<number, unknown>) =>
 export const isAbnormal = (meter: Meter) => meter.status !== 1
 
 export function meterRow(world: World, meter: Meter) {
-  const { kind, room_id, ...row } = meter
+  const { kind, room_id, collector_id, ...rest } = meter
+  const row = without(rest, 'former_room_id', 'counting', 'switched_on', 'asked')
+  const collector = world.collectors.find(({ id }) => id === collector_id)
   const room = world.rooms.find((one) => one.id === room_id)
   const property = world.properties.find((one) => one.id === meter.property_id)
   const scheme = world.chargeSchemes.find((one) => one.id === meter.charge_scheme_id)
   return {
     ...row,
     beilv: kind === 'electric' ? row.beilv : undefined,
+    // Here every smart meter works through a collector; the two kinds have a field each that says so.
+    [kind === 'electric' ? 'newsletter_type' : 'device_type']: meter.is_smart_meter === '1' ? '1' : '',
+    collector: collector && { id: collector.id, device_no: collector.device_no },
     roomInfo: room && { id: room.id, full_room_name: fullRoomName(world, room) },
     property: property && { id: property.id, name: property.name },
     chargeSchemeInfo: scheme && { scheme_name: scheme.scheme_name },

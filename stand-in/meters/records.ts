@@ -20,14 +20,73 @@ export interface Meter {
   price: string
   /** The scheme that sets the price instead. */
   charge_scheme_id?: number | ''
+  collector_id?: number
+  /** Where it was before it was unbound. */
+  former_room_id?: number
+  /** It has a past of daily use. */
+  counting?: boolean
+  /** The day on which its charge type was last switched. */
+  switched_on?: string
+  /** When a command last read it, in milliseconds. */
+  asked?: number
+}
+
+export interface Collector {
+  id: number
+  kind: Meter['kind']
+  property_id: number
+  device_name: string
+  device_no: string
+  /** 1 online, 2 offline. */
+  status: number
+  add_time: string
+}
+
+/** A reading that was typed in: the total, and for electricity the four bands. */
+export interface ManualReading {
+  meter_id: number
+  day: string
+  readings: number[]
+}
+
+export interface MeterOperation {
+  meter_id: number
+  operate_type: 'on' | 'off' | 'call_status' | 'call_reading'
+  /** 0 in progress, 1 succeeded, 2 failed. */
+  status: string
+  note: string
+  add_time: string
+  fail_desc: string
+}
+
+/** How the use of a public meter is shared out among rooms. */
+export interface PublicScheme {
+  id: number
+  meter_id: number
+  property_id: number
+  scheme_name: string
+  /** 1 by area, 2 by ratio. */
+  scheme_type: string
+  /** 1 equal shares, 2 a percentage for each room. */
+  proportion_type: number
+  price: string
+  charging_room: { room_id: number; calc_proportion: string }[]
 }
 
 declare module '../world' {
   interface World {
     meters: Meter[]
+    collectors: Collector[]
+    manualReadings: ManualReading[]
+    meterOperations: MeterOperation[]
+    publicSchemes: PublicScheme[]
   }
 }
 
 export const records = () => ({
   meters: [],
+  collectors: [],
+  manualReadings: [],
+  meterOperations: [],
+  publicSchemes: [],
 })

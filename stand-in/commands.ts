@@ -1,0 +1,58 @@
+import { randomUUID } from 'node:crypto'
+import { done, refuse, type Call } from './call'
+
+/**
+ * An operation on a device that takes its time. To try the app with troubles, give the device a number that ends in
+ * F (it fails), S (it needs 70 seconds) or N (the first poll is answered without data).
+ */
+export interface Command {
+  device_no: string
+  /** Why the device can't do it, such as being offline. */
+  failure?: string | false
+  /** What the user is told when it is done. */
+  msg?: string
+  /** The effect, once it is done; it returns the result's `data`. */
+  carryOut?: () => unknown
+  /** Runs when it has ended either way, with the reason if it has failed. */
+  ended?: (failure?: string) => void
+}
+
+interface Running extends Command {
+  user_id: number
+  started: number
+  polls: number
+  result?: { status: 1 | 2; msg: string; data: unknown }
+}
+
+declare module './world' {
+  interface World {
+    commands: Map<string, Running>
+  }
+}
+
+const SLOW = 70_000
+
+/** The answer to the request that starts a command. */
+export function startCommand({ world, user }: Call, command: Command) {
+  const request_id = randomUUID()
+  world.commands.set(request_id, { ...command, user_id: user.id, started: Date.now(), polls: 0 })
+  return done('指令已下发', { status: 0, request_id })
+}
+
+function finish({ device_no, failure, msg = '操作成功', carryOut, ended }: Command): Running['result'] {
+  const reason = failure || (device_no.endsWith('F') ? '设备无响应' : undefined)
+  const data = reason ? null : (carryOut?.() ?? null)
+  ended?.(reason)
+  return { status: reason ? 2 : 1, msg: reason ?? msg, data }
+}
+
+/** The handler of every result endpoint. The first poll finds a command pending. */
+export function pollCommand({ world, user, data }: Call) {
+  const command = world.commands.get(data.request_id)
+  if (command?.user_id !== user.id) refuse('指令不存在')
+  const isFirst = ++command.polls === 1
+  if (isFirst && command.device_no.endsWith('N')) return null
+  const isSlow = command.device_no.endsWith('S') && Date.now() - command.started < SLOW
+  if (isFirst || isSlow) return { status: 0, msg: '执行中', data: null }
+  return (command.result ??= finish(command))
+}

@@ -1,0 +1,68 @@
+import { addDays, today } from '../dates'
+import { money, round } from '../money'
+import type { World } from '../world'
+import { dayNumber, useOn } from './meters'
+import type { Meter } from './records'
+
+/** A meter on one day. Both lists hold the total and, for electricity, the four bands. */
+export interface MeterDay {
+  day: string
+  readings: number[]
+  uses: number[]
+}
+
+const bands = ['j', 'f', 'p', 'g']
+const shares = [0.1, 0.3, 0.35]
+
+/** A total with the bands that add up to it. */
+export function withBands({ kind }: Meter, total: number) {
+  if (kind === 'water') return [total]
+  const parts = shares.map((share) => round(total * share))
+  return [total, ...parts, round(parts.reduce((rest, part) => rest - part, total))]
+}
+
+/** A total and its bands as the fields of an answer: `read_num`, `read_num_j`, … */
+export const bandFields = (
+  name: string,
+  [total = 0, ...parts]: number[],
+  bandName = (band: string) => `${name}_${band}`,
+) => ({
+  [name]: money(total),
+  ...Object.fromEntries(parts.map((part, index) => [bandName(bands[index]!), money(part)])),
+})
+
+/** Counts back from the present reading, for a year at most. */
+function counted(meter: Meter, from: string, dayText: (ago: number) => string) {
+  const days: MeterDay[] = []
+  const last = dayNumber(today())
+  let reading = Number(meter.read_num)
+  for (let ago = 0; ago <= 366 && dayText(ago) >= from; ago++) {
+    const use = round(useOn(meter, last - ago))
+    if (use > reading) break
+    days.push({ day: dayText(ago), readings: withBands(meter, reading), uses: withBands(meter, use) })
+    reading = round(reading - use)
+  }
+  return days.reverse()
+}
+
+function typedIn({ manualReadings }: World, meter: Meter) {
+  const own = manualReadings.filter(({ meter_id }) => meter_id === meter.id)
+  return own.map(({ day, readings }, index): MeterDay => {
+    const before = own[index - 1]?.readings ?? withBands(meter, Number(meter.initial_number))
+    return { day, readings, uses: readings.map((value, part) => Math.max(0, round(value - before[part]!))) }
+  })
+}
+
+/** The day logs of meters within a year, a month or a day, the earliest day first. */
+export function dayLogs(world: World, period: string) {
+  const texts: string[] = []
+  const dayText = (ago: number) => (texts[ago] ??= addDays(today(), -ago))
+  return (meter: Meter) =>
+    (meter.counting ? counted(meter, period, dayText) : typedIn(world, meter)).filter(({ day }) =>
+      day.startsWith(period),
+    )
+}
+
+/** The uses of these days added up, band by band. */
+export const totalOf = (days: MeterDay[]) =>
+  days.reduce<number[]>((total, { uses }) => uses.map((use, part) => round(use + (total[part] ?? 0))), [])
