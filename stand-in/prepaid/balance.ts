@@ -1,14 +1,25 @@
-import { pageOf, without, type Call } from '../call'
+import { done, pageOf, refuse, without, type Call } from '../call'
 import { now } from '../dates'
+import { isNumber } from '../meters/meters'
 import type { Meter } from '../meters/records'
-import { money } from '../money'
+import { money, round } from '../money'
 import { add, type World } from '../world'
 
 /** Puts money onto a prepaid meter's balance, or takes some, and keeps a note of it. */
 export function changeBalance(world: World, meter: Meter, amount: number, note: string, add_time = now()) {
-  meter.balance = money(Number(meter.balance) + amount)
+  meter.balance = money(Number(meter.balance) + round(amount))
   const change = { meter_id: meter.id, add_time, note, amount: money(amount), after_change: meter.balance }
   return add(world, world.balanceChanges, change)
+}
+
+/** A landlord puts money onto a balance or pays some back. What is left on a postpaid meter can still be settled. */
+export function moveMoney({ world, data }: Call, meter: Meter, word: '预存' | '退费') {
+  const amount = Number(data.amount)
+  if (meter.charge_type !== 2 && !Number(meter.balance)) refuse('该设备不是预付费设备')
+  if (!isNumber(data.amount) || amount < 0.01) refuse(`请输入正确的${word}金额`)
+  if (word === '退费' && amount > Number(meter.balance)) refuse('退费金额不能大于剩余金额')
+  changeBalance(world, meter, word === '退费' ? -amount : amount, String(data.remark || `房东${word}`))
+  return done(`${word}成功`)
 }
 
 /** The page that a balance log asks for, the latest change first; `time` narrows it to a month. */

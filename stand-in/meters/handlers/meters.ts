@@ -1,38 +1,148 @@
-import { own } from '../../access'
-import { find, has, matches, pageOf, type Call, type Handlers } from '../../call'
+import { ownProperty } from '../../access'
+import {
+  done,
+  find,
+  has,
+  listOf,
+  matches,
+  pageOf,
+  refuse,
+  type Call,
+  type Fields,
+  type Handlers,
+} from '../../call'
+import { monthOf, today } from '../../dates'
+import { money } from '../../money'
 import { bound } from '../../places'
-import { meterRow } from '../meters'
+import { changeBalance } from '../../prepaid/balance'
+import { remove } from '../../world'
+import { addMeter, isAbnormal, isNumber, meterRow, ownMeter, ownMeters } from '../meters'
 import type { Meter } from '../records'
 
-function meters(kind: Meter['kind']) {
-  const mine = (call: Call) => own(call, call.world.meters).filter((meter) => meter.kind === kind)
+function metersOf(kind: Meter['kind']) {
+  const listWhere = (isWanted: (meter: Meter) => boolean) => (call: Call) => {
+    const { data, world } = call
+    const found = ownMeters(call, kind).filter(
+      (meter) =>
+        isWanted(meter) &&
+        matches(data.property_id, meter.property_id) &&
+        matches(data.room_id, meter.room_id) &&
+        matches(data.collector_id, meter.collector_id) &&
+        matches(data.charge_type, meter.charge_type) &&
+        bound(call, meter.room_id) &&
+        (has(meter.device_name, data.keywords) || has(meter.device_no, data.keywords)),
+    )
+    const { count, list } = pageOf(found, data)
+    return { count, list: list.map((meter) => meterRow(world, meter)) }
+  }
+
   return {
-    list(call: Call) {
-      const { data, world } = call
-      const found = mine(call).filter(
-        (meter) =>
-          matches(data.property_id, meter.property_id) &&
-          matches(data.room_id, meter.room_id) &&
-          matches(data.charge_type, meter.charge_type) &&
-          bound(call, meter.room_id) &&
-          (has(meter.device_name, data.keywords) || has(meter.device_no, data.keywords)),
-      )
-      const { count, list } = pageOf(found, data)
-      return { count, list: list.map((meter) => meterRow(world, meter)) }
+    list: listWhere(() => true),
+    abnormal: listWhere(isAbnormal),
+    detail: (call: Call) => meterRow(call.world, ownMeter(call, kind)),
+
+    /** Registers all of the meters or none. */
+    create(call: Call) {
+      const { world, data } = call
+      if (!data.property_id) refuse('请选择物业')
+      const property = ownProperty(call, data.property_id)
+      const rows = listOf<Fields>(data.data)
+      const numbers = [...world.meters, ...rows].map((row) => String(row.device_no))
+      for (const { device_no, device_name, initial_number, price } of rows) {
+        if (!String(device_name ?? '').trim() || !String(device_no ?? '').trim()) refuse('请完善信息')
+        if (!isNumber(initial_number)) refuse('请输入正确的初始读数')
+        if (price && !isNumber(price)) refuse('请输入正确的单价')
+        if (numbers.indexOf(String(device_no)) !== numbers.lastIndexOf(String(device_no)))
+          refuse(`编号${device_no}已存在`)
+      }
+      for (const row of rows) {
+        addMeter(world, {
+          kind,
+          property_id: property.id,
+          device_name: String(row.device_name),
+          device_no: String(row.device_no),
+          is_smart_meter: String(data.is_smart_meter),
+          charge_type: Number(row.charge_type) === 2 ? 2 : 1,
+          beilv: String(row.beilv ?? 1),
+          initial_number: row.initial_number,
+          price: row.price,
+        })
+      }
+      return done('添加成功')
     },
-    detail: (call: Call) => meterRow(call.world, find(mine(call), call.id, '设备')),
+
+    /** A field that is not sent stays. */
+    update(call: Call) {
+      const { device_name, collector_id } = call.data
+      const meter = ownMeter(call, kind)
+      if (!String(device_name ?? '').trim()) refuse('请输入设备名称')
+      if (collector_id !== undefined) {
+        const collectors = call.world.collectors.filter(
+          (one) => one.kind === kind && one.property_id === meter.property_id,
+        )
+        meter.collector_id = collector_id === '' ? undefined : find(collectors, collector_id, '集中器').id
+      }
+      meter.device_name = String(device_name)
+      return done('修改成功')
+    },
+
+    switchChargeType(call: Call) {
+      const { balance } = call.data
+      const charge_type = Number(call.data.charge_type)
+      const meter = ownMeter(call, kind)
+      if (monthOf(meter.switched_on ?? '') === monthOf(today())) refuse('一个月内不可重复切换')
+      if (charge_type !== 3 - meter.charge_type) refuse('收费类型有误')
+      if (balance && !isNumber(balance)) refuse('请输入正确的预存金额')
+      Object.assign(meter, { charge_type, switched_on: today(), balance: money(Number(meter.balance)) })
+      if (charge_type === 2 && Number(balance) > 0)
+        changeBalance(call.world, meter, Number(balance), '房东预存')
+      return done('切换成功')
+    },
+
+    delete(call: Call) {
+      const { world } = call
+      const meter = ownMeter(call, kind)
+      if (meter.room_id !== null) refuse('请先解绑房间')
+      if (meter.is_public) refuse('请先删除公摊方案')
+      if (Number(meter.balance)) refuse('请先结清设备余额')
+      remove(world.meters, (one) => one === meter)
+      remove(world.residentDevices, ({ meter_id }) => meter_id === meter.id)
+      for (const sticker of world.deviceCodes) if (sticker.meter_id === meter.id) delete sticker.meter_id
+      return done('删除成功')
+    },
   }
 }
 
-const electric = meters('electric')
-const water = meters('water')
+const electric = metersOf('electric')
+const water = metersOf('water')
 
-export const hardware: Handlers<'hardware'> = {
+export const electricMeters: Handlers<'hardware'> = {
   getElectricMeterList: electric.list,
   dbElectricMeterDetail: electric.detail,
+  electricMeterInfo: electric.create,
+  dbeditElectricMeter: electric.update,
+  switchChargeType: electric.switchChargeType,
+  dbdelElectricMeter: electric.delete,
+
+  modifyBeilv(call) {
+    const { beilv } = call.data
+    const meter = ownMeter(call, 'electric')
+    if (!isNumber(beilv) || !Number(beilv)) refuse('请输入正确的倍率')
+    meter.beilv = String(Number(beilv))
+    return done('修改成功')
+  },
 }
 
-export const watermeterhe: Handlers<'watermeterhe'> = {
+export const waterMeters: Handlers<'watermeterhe'> = {
   getWaterMeterList: water.list,
   getWaterMeterDetail: water.detail,
+  addWaterMeter: water.create,
+  editWaterMeter: water.update,
+  sbswitchChargeType: water.switchChargeType,
+  delWaterMeter: water.delete,
+}
+
+export const yicsb: Handlers<'yicsb'> = {
+  abnormalEleMeterList: electric.abnormal,
+  abnormalWaterMeterList: water.abnormal,
 }

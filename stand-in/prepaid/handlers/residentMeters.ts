@@ -1,11 +1,9 @@
 import { find, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
-import { meterRow, pastDays, useOver } from '../../meters/meters'
+import { meterRow, pastDays, typeOf, useOver } from '../../meters/meters'
 import { money } from '../../money'
 import { startPayment } from '../../payment/payments'
 import { balanceLog, changeBalance } from '../balance'
 import type { ResidentDevice } from '../records'
-
-const typeOf = { electric: 1, water: 2 }
 
 const devices = ({ world, user }: Call) => world.residentDevices.filter(({ user_id }) => user_id === user.id)
 const meterOf = ({ world }: Call, { meter_id }: ResidentDevice) => find(world.meters, meter_id, '设备')

@@ -1,0 +1,106 @@
+import { own, ownProperty } from '../../access'
+import {
+  done,
+  find,
+  has,
+  listOf,
+  matches,
+  pageOf,
+  refuse,
+  without,
+  type Call,
+  type Fields,
+  type Handlers,
+} from '../../call'
+import { now } from '../../dates'
+import { remove } from '../../world'
+import type { Collector } from '../records'
+
+function check(rows: Fields[], others: Collector[]) {
+  const numbers = new Set(others.map(({ device_no }) => device_no))
+  for (const { device_name, device_no } of rows) {
+    if (!String(device_name ?? '').trim() || !String(device_no ?? '').trim()) refuse('请完善信息')
+    if (numbers.has(device_no)) refuse(`编号${device_no}已存在`)
+    numbers.add(device_no)
+  }
+}
+
+function collectorsOf(kind: Collector['kind']) {
+  const all = ({ world }: Call) => world.collectors.filter((collector) => collector.kind === kind)
+  const ownCollector = (call: Call) => find(own(call, all(call)), call.id, '集中器')
+
+  return {
+    list(call: Call) {
+      const { world, data } = call
+      const found = own(call, all(call)).filter(
+        (collector) =>
+          matches(data.property_id, collector.property_id) &&
+          (kind === 'water' || matches(data.status, collector.status)) &&
+          (has(collector.device_name, data.keyword) || has(collector.device_no, data.keyword)),
+      )
+      const rows = found.map((collector) => ({
+        ...without(collector, 'kind', 'property_id'),
+        property: { name: find(world.properties, collector.property_id).name },
+      }))
+      return pageOf(rows, data)
+    },
+
+    /** Registers all of the collectors or none. The newest stand first. */
+    create(call: Call) {
+      const { world, data } = call
+      const property_id = ownProperty(call, data.property_id).id
+      const rows = listOf<Fields>(data.data)
+      check(rows, all(call))
+      for (const { device_name, device_no } of rows) {
+        const id = ++world.lastId
+        world.collectors.unshift({
+          id,
+          kind,
+          property_id,
+          device_name,
+          device_no,
+          status: 1,
+          add_time: now(),
+        })
+      }
+      return done('添加成功')
+    },
+
+    update(call: Call) {
+      const collector = ownCollector(call)
+      const { device_name, device_no } = call.data
+      const changes = { device_name, device_no: kind === 'electric' ? device_no : collector.device_no }
+      check(
+        [changes],
+        all(call).filter((one) => one !== collector),
+      )
+      Object.assign(collector, changes)
+      return done('修改成功')
+    },
+
+    delete(call: Call) {
+      const { meters, collectors } = call.world
+      const { id } = ownCollector(call)
+      if (meters.some(({ collector_id }) => collector_id === id)) refuse('该集中器下还有设备，不能删除')
+      remove(collectors, (collector) => collector.id === id)
+      return done('删除成功')
+    },
+  }
+}
+
+const electric = collectorsOf('electric')
+const water = collectorsOf('water')
+
+export const electricCollectors: Handlers<'hardware'> = {
+  dbgetCollectorList: electric.list,
+  dbaddCollector: electric.create,
+  dbeditCollector: electric.update,
+  dbdelCollector: electric.delete,
+}
+
+export const waterCollectors: Handlers<'watermeterhe'> = {
+  getCollectorList: water.list,
+  addCollector: water.create,
+  editCollector: water.update,
+  delCollector: water.delete,
+}

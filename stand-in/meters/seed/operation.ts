@@ -1,0 +1,58 @@
+import { prices } from '../../charges/prices'
+import { addDays, addMonths, today } from '../../dates'
+import { leases } from '../../leases/contracts'
+import { money } from '../../money'
+import { add, type World } from '../../world'
+import { inUse, useOver } from '../meters'
+import type { Meter } from '../records'
+
+/** One collector of each kind for a property. */
+function attach(world: World, meter: Meter) {
+  const { kind, property_id } = meter
+  const collector =
+    world.collectors.find((one) => one.kind === kind && one.property_id === property_id) ??
+    add(world, world.collectors, {
+      kind,
+      property_id,
+      device_name: kind === 'electric' ? '配电间集中器' : '水井房集中器',
+      device_no: `JZ${world.lastId * 7919}`,
+      status: 1,
+      add_time: `${addMonths(today(), -14)} 10:30:00`,
+    })
+  meter.collector_id = collector.id
+}
+
+/** A public meter has counted for a year, and all rooms of its property share it. */
+function shareOut(world: World, meter: Meter) {
+  meter.read_num = money(Number(meter.read_num) + useOver(meter, addDays(today(), -366), today()))
+  add(world, world.publicSchemes, {
+    meter_id: meter.id,
+    property_id: meter.property_id,
+    scheme_name: `${meter.device_name.replace('电表', '')}公摊`,
+    scheme_type: '1',
+    proportion_type: 1,
+    price: money(prices[meter.kind]),
+    charging_room: world.rooms
+      .filter(({ property_id }) => property_id === meter.property_id)
+      .map(({ id }) => ({ room_id: id, calc_proportion: '' })),
+  })
+}
+
+/** Collectors, schemes and a past for the meters. The third spare ones are read by hand. */
+export function putIntoOperation(world: World) {
+  const leased = leases(world)
+  for (const meter of world.meters) {
+    meter.counting = inUse(meter, leased)
+    if (meter.is_public) shareOut(world, meter)
+    if (meter.is_public || meter.room_id) attach(world, meter)
+    else if (meter.device_name.endsWith('3')) meter.is_smart_meter = '0'
+  }
+  add(world, world.collectors, {
+    kind: 'electric',
+    property_id: world.properties[0]!.id,
+    device_name: '备用集中器',
+    device_no: 'JZ0000001',
+    status: 2,
+    add_time: `${addMonths(today(), -2)} 15:05:00`,
+  })
+}
