@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { connect } from '../testing'
 import { accounts, password } from './accounts'
-import { REVIEW } from './users'
+import { REVIEW } from '../review'
 
 test.each(accounts)('$mobile logs in: $who', async ({ mobile, name }) => {
   const { code, data } = await connect()('login.passwordLogin', {

@@ -8,7 +8,8 @@ export interface User {
   password: string
   pay_password: string
   onoff_password: string
-  organize_auth: number
+  /** The latest submission stands last. */
+  enterprises: Enterprise[]
   is_bind_gzh: boolean
   identity?: Identity
 }
@@ -21,6 +22,19 @@ export interface Identity {
   idcard_back_photo: string
   /** When the SMS check passed and the review began, in milliseconds. */
   submitted?: number
+}
+
+/** An enterprise that was sent in for verification; its verdict follows from it (enterprises.ts). */
+export interface Enterprise {
+  id: number
+  org_name: string
+  org_id_number: string
+  org_legal_username: string
+  org_legal_id_number: string
+  org_legal_mobile: string
+  edit_time: string
+  /** When the review began, in milliseconds. */
+  submitted: number
 }
 
 /** What a landlord lets another user do. */

@@ -18,7 +18,7 @@ function createUser({ world }: Call, mobile: string) {
     password: '',
     pay_password: '',
     onoff_password: '',
-    organize_auth: 0,
+    enterprises: [],
     is_bind_gzh: false,
   })
 }

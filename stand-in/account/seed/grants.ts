@@ -9,6 +9,6 @@ export function addGrants(world: World) {
   add(world, world.grants, {
     owner_id: landlord.id,
     user_id: staff.id,
-    rules: [lakeside, youth].map(({ id }) => ({ property_id: id, rule_id: [] })),
+    rules: [lakeside, youth].map(({ id }) => ({ property_id: id, rule_id: [11, 21, 22, 31, 32, 33, 51] })),
   })
 }

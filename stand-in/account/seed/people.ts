@@ -42,7 +42,7 @@ export function addPeople(world: World) {
       password,
       pay_password: index === 0 ? password : '',
       onoff_password: index === 0 ? password : '',
-      organize_auth: index === 0 ? 2 : 0,
+      enterprises: [],
       is_bind_gzh: index === 0,
       identity: card ? identity(name, card) : undefined,
     })
