@@ -58,6 +58,8 @@ async function openApp(address, road) {
     await slowDown(1)
     await page.goto('about:blank')
     if (tap) await page.goto(`${address}#/${from}`, { waitUntil: 'networkidle' })
+    // Nobody can tap before the launch screen has gone.
+    if (tap) await sleep(1000)
     const button = tap && (await page.getByRole('button', { name: tap }).first().elementHandle())
     await begin()
     await slowDown(SLOWDOWN)

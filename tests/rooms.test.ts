@@ -334,7 +334,7 @@ test('the room filter drops an unfinished choice, and another property starts af
   page,
 }) => {
   await app.start('pages/realbox/vacancyf?property_id=150', landlord, 'owner')
-  const bar = app.top.locator('.van-dropdown-menu__item')
+  const bar = app.top.locator('.filter-title')
   const entry = (name: string) => app.top.locator('.columns').getByRole('button', { name, exact: true })
   async function askedAfter(tap: Promise<void>) {
     const [request] = await Promise.all([page.waitForRequest(/region_id=/), tap])

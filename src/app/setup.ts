@@ -57,5 +57,5 @@ export async function setupApp() {
   }
   setTimeout(closeLaunchScreen, 1000)
   // A failure is met again, and told, when a tab is opened.
-  setTimeout(() => loadTabs().catch(() => {}), 1000)
+  setTimeout(() => loadTabs().catch(() => {}), 600)
 }
