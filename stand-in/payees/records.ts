@@ -1,14 +1,19 @@
+type Texts = Record<string, string>
+
 export interface PayeeAccount {
   id: number
   user_id: number
-  customer_type: string
-  name: string
-  reg_name: string
-  remark: string
   /** 0 in review, 1 approved, 2 refused. */
   status: string
   refuse_content: string
   huifu_id: string
+  /** When the review began, in milliseconds. */
+  submitted: number
+  /** The kind of account, the remark, and the fields of the person and of the enterprise. */
+  holder: Texts
+  card: Texts
+  /** By document code. */
+  photos: Texts
 }
 
 declare module '../world' {

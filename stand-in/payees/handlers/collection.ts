@@ -1,6 +1,7 @@
 import { ownProperty } from '../../access'
 import { done, refuse, type Handlers } from '../../call'
 import type { CollectionSettings } from '../../properties/records'
+import { payeesOf } from '../payees'
 
 const noCollection: CollectionSettings = {
   is_online: '',
@@ -23,9 +24,7 @@ export const collection: Handlers<'property'> = {
     const { data, world } = call
     const set = ownProperty(call)
     if (String(data.is_online) === '1' && data.online_pay_method === 'huifu') {
-      const payee = world.payees.find(
-        ({ id, user_id }) => user_id === set.owner_id && String(id) === String(data.huifu_user_id),
-      )
+      const payee = payeesOf(world, set.owner_id).find(({ id }) => String(id) === String(data.huifu_user_id))
       if (payee?.status !== '1') refuse('请选择审核通过的收款账户')
     }
     const fields = Object.keys(noCollection).map((field) => [field, data[field] ?? ''])
