@@ -1,0 +1,45 @@
+// A sub-form is a page that edits a few fields of the form below it. The two meet under a hand-off key.
+import { reactive } from 'vue'
+import { back, handoff, openPage, useHandoff, type Query, type RouteName } from '@/framework'
+import { useSubmit } from '@/ui/submit'
+
+export const INCOMPLETE = '请完善信息'
+
+interface Options<T> {
+  /** The message of the first thing that is wrong, if any. */
+  check: (form: T) => string | undefined
+  /** Milliseconds until it goes back. */
+  delay?: number
+  saved?: (form: T) => void
+}
+
+/** The sub-form's side: it starts from what it was handed, and only `save` hands anything back. */
+export function useSubForm<T extends object>(key: string, blank: T, { check, delay, saved }: Options<T>) {
+  const form = reactive(handoff.get<T>(key) ?? blank) as T
+  const { busy, submit } = useSubmit()
+
+  const save = () =>
+    submit({
+      check: () => check(form),
+      async send() {
+        handoff.put(key, form)
+        saved?.(form)
+        return { code: 200, msg: '保存成功', data: null }
+      },
+      delay,
+      then: () => back(),
+    })
+  return { form, busy, save }
+}
+
+/**
+ * The form's side; answers the function that opens the sub-form. What the form holds is handed over at that moment,
+ * since another form may have used the key meanwhile.
+ */
+export function useSubFormLink<T>(route: RouteName, key: string, held: () => T, take: (saved: T) => void) {
+  const { tell } = useHandoff(key, take)
+  return (query?: Query) => {
+    tell(held())
+    openPage(route, query)
+  }
+}
