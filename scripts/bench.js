@@ -11,7 +11,7 @@ const { build, preview } = await import('vite')
 const { chromium } = await import('@playwright/test')
 
 const SLOWDOWN = 4
-const RUNS = 9
+const RUNS = 11
 const FIRST_SCRIPT_LIMIT = 150
 const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]
 
