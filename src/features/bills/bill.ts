@@ -1,7 +1,9 @@
 import type { TouBand } from '@/features/charges/touBand'
 import type { Tone } from '@/ui/tone'
-import { joined, type Code, type Maybe } from '@/values/answer'
+import { countOf, isNothing, joined, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
+import { formatDate } from '@/values/date'
+import { sumOf } from '@/values/fee'
 import { toBig } from '@/values/money'
 import { isSame, type Option } from '@/values/option'
 
@@ -36,12 +38,15 @@ type Banded = 'start_num' | 'end_num' | 'use_num' | 'price' | 'service_price'
 
 /** What one meter adds to a bill. */
 export interface MeterCharge extends Period, Partial<Record<Banded | `${Banded}_${TouBand}`, Figure>> {
+  id?: Maybe<Id>
   device_no?: Maybe<Id>
   device_name?: Maybe<string>
   /** 2: each band of the day has figures of its own. */
   electricity_mode?: Maybe<Code>
   beilv?: Figure
   service_fee_name?: Maybe<string>
+  /** Of a water row. */
+  amount?: Figure
 }
 
 export interface BillFee {
@@ -95,6 +100,17 @@ export interface BillDetail extends BillRecord {
 }
 
 export const periodOf = ({ start_date, end_date }: Period) => joined('/', start_date, end_date)
+
+export const noBillFilter = {
+  property_id: '' as Id,
+  region_id: '' as Id,
+  room_layer: '' as Id,
+  room_id: '' as Id,
+  type: '',
+  year: '',
+  month: '',
+}
+export type BillQuery = typeof noBillFilter
 
 const listTypes: Option[] = [
   { value: '3', label: '待支付' },
@@ -179,3 +195,25 @@ export function payWay({ pay_type }: BillRecord) {
 /** How a bill was paid, such as 线上(微信). */
 export const paidBy = ({ pay_type, pay_method }: BillDetail) =>
   (payTypes[String(pay_type)] ?? '') + (payMethods[String(pay_method)] ?? '')
+
+export const paidSum = ({ paid_amount, received_amount }: BillDetail) => sumOf(paid_amount, received_amount)
+
+export const electricitySum = ({ electricity_fee, electricity_service_fee }: BillDetail) =>
+  sumOf(electricity_fee, electricity_service_fee)
+
+/** The amounts at the head of a landlord's bill. "0.00" is an amount. */
+export function headAmounts(bill: BillDetail): { name: string; amount: Figure }[] {
+  const { status, amount, pending_pay_amount, paid_amount, received_amount } = bill
+  if (isSame(status, 3)) return [{ name: '已收', amount }]
+  const amounts = [
+    ...(isNothing(pending_pay_amount) ? [] : [{ name: '待支付', amount: pending_pay_amount }]),
+    ...([paid_amount, received_amount].every(isNothing) ? [] : [{ name: '已支付', amount: paidSum(bill) }]),
+  ]
+  return amounts.length ? amounts : [{ name: '应收', amount }]
+}
+
+/** When a bill was paid online, in the phone's time. */
+export const payTime = ({ pay_type, pay_time }: BillDetail) =>
+  isSame(pay_type, 1) && countOf(pay_time) > 0
+    ? formatDate('yyyy-MM-dd HH:mm:ss', new Date(countOf(pay_time) * 1000))
+    : undefined

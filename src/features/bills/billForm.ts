@@ -1,0 +1,59 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { today, type Decimal } from '@/features/charges/charge'
+import { toReading, type HotWaterFee } from '@/features/charges/water'
+import { openPage, useHandoff } from '@/framework'
+import { isBlank } from '@/ui/submit'
+import { billTotal, feeSum, type FeeEntry } from './billTotal'
+
+/** What adding, editing and settling a bill have in common. `charges` are the amounts that are not typed on the form. */
+export function useBillForm(charges: () => unknown[]) {
+  const opened = today()
+  const fields = reactive({
+    start_date: opened,
+    end_date: opened,
+    cutoff_date: opened,
+    overdue_fine: '' as Decimal,
+    rent_fee: '' as Decimal,
+    deposit_fee: '' as Decimal,
+    other_fee_info: [] as FeeEntry[],
+    other_derate_info: [] as FeeEntry[],
+    remark: '',
+  })
+  /** Of the public meters. */
+  const shares = reactive({ electricity_shared_fee: '' as Decimal, water_shared_fee: '' as Decimal })
+  const hasLateFee = ref(false)
+
+  const parts = computed(() => [fields.rent_fee, fields.deposit_fee, ...Object.values(shares), ...charges()])
+  const sum = computed(() => billTotal(parts.value, fields.other_fee_info, fields.other_derate_info))
+  const isBegun = ref(false)
+  watch(
+    () =>
+      !parts.value.every(isBlank) || feeSum([...fields.other_fee_info, ...fields.other_derate_info]).gt(0),
+    () => (isBegun.value = true),
+  )
+  /** Empty until there has been an amount. */
+  const total = computed(() => (isBegun.value ? sum.value : ''))
+
+  const remarkData = useHandoff<{ remark: string }>('remarkData', ({ remark }) => (fields.remark = remark))
+  function editRemark() {
+    remarkData.tell({ remark: fields.remark })
+    openPage('pages/contractbox/remarkbz')
+  }
+
+  const checkRate = () => (hasLateFee.value && isBlank(fields.overdue_fine) ? '请输入滞纳金' : undefined)
+  function checkNewBill() {
+    if (checkRate()) return checkRate()
+    if (!total.value) return '请至少添加一项费用'
+    if (fields.cutoff_date < opened) return '最晚支付日不能小于当前日'
+  }
+
+  return reactive({ fields, shares, hasLateFee, total, editRemark, checkRate, checkNewBill })
+}
+export type BillFormState = ReturnType<typeof useBillForm>
+
+/** The hot water of a new bill, as its page has handed it over. */
+export function useHotWater() {
+  const hotWater = reactive<HotWaterFee>({ hot_water_fee: '', hot_water_fee_info: toReading('hot_water') })
+  useHandoff<HotWaterFee>('hot_waterFeeFlgData', (fee) => Object.assign(hotWater, fee))
+  return hotWater
+}

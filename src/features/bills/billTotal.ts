@@ -1,0 +1,27 @@
+import { addUp, numberOf, positive, type Decimal } from '@/features/charges/charge'
+import { toBig } from '@/values/money'
+
+/** An extra fee or a derate in a form. */
+export interface FeeEntry {
+  fee_name: string
+  fee_amount: Decimal
+}
+
+/** Entries that are not above 0 are sent, but don't count. */
+export const feeSum = (entries: FeeEntry[]) =>
+  addUp(entries.map(({ fee_amount }) => positive(numberOf(fee_amount))))
+
+/** The parts and the extra fees less the derates; it may be negative. */
+export const billTotal = (parts: unknown[], fees: FeeEntry[], derates: FeeEntry[]) =>
+  addUp([...parts.map((part) => toBig(numberOf(part))), feeSum(fees)])
+    .minus(feeSum(derates))
+    .round(2)
+    .toFixed(2)
+
+const WAIVER = '优惠滞纳金'
+
+/** The derate that waives what is left of an incurred late fee, if anything is. */
+export function lateFeeWaiver(incurred: unknown, derates: FeeEntry[]): FeeEntry | undefined {
+  const left = toBig(incurred).minus(feeSum(derates.filter(({ fee_name }) => fee_name === WAIVER)))
+  return left.gt(0) ? { fee_name: WAIVER, fee_amount: left.toFixed(2) } : undefined
+}

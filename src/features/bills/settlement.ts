@@ -1,0 +1,122 @@
+// The last bill of a lease: the rows that the room's meters give, and how they are sent.
+import {
+  isFromMeter,
+  isNumber,
+  meterName,
+  usageOf,
+  type Band,
+  type Decimal,
+  type ReadPeriod,
+  type RowMeter,
+} from '@/features/charges/charge'
+import {
+  banded,
+  bandsOf,
+  checkElectricityUsage,
+  electricityRow,
+  type ElectricityEntry,
+} from '@/features/charges/electricity'
+import { checkWaterUsage, waterAmount, waterRow, type WaterRow } from '@/features/charges/water'
+import { countOf, isNothing, rowsOf, textOf, type Code, type Maybe } from '@/values/answer'
+import { formatDate } from '@/values/date'
+import { isSame } from '@/values/option'
+import type { BillDetail, Figure, MeterCharge } from './bill'
+
+type Figures<Name extends string> = Partial<Record<`${Name}${Band}`, Figure>>
+
+interface EnergyTerms extends Figures<'electricity_price' | 'electricity_service_fee'> {
+  bill_generate_day?: Maybe<Code>
+  electricity_mode?: Maybe<Code>
+  electricity_service_fee_name?: Maybe<string>
+  water_price?: Figure
+  hot_water_price?: Figure
+}
+
+/** `start_read` is what it showed when the lease began, `read_num` what it showed last. */
+type RoomMeter = RowMeter & Figures<'start_read' | 'read_num'>
+
+export interface MoveOutBillInfo {
+  contractInfo?: Maybe<EnergyTerms>
+  /** The bill before: where its readings end, the last one begins. */
+  billInfo?: Maybe<Pick<BillDetail, 'electricMeterList' | 'waterMeterList'>>
+  /** 1 electric meters, 2 water meters. */
+  roomDevice?: Maybe<Partial<Record<'1' | '2', Maybe<RoomMeter[]>>>>
+}
+
+export type SettledElectricity = RowMeter & ElectricityEntry & { electricity_fee?: string }
+export type SettledWater = RowMeter & WaterRow
+
+/** The latest bill day up to this date. */
+export function periodStart(billDay: unknown, now = new Date()) {
+  const day = countOf(billDay) || 1
+  const month = now.getMonth() - (now.getDate() < day ? 1 : 0)
+  const lastDay = new Date(now.getFullYear(), month + 1, 0).getDate()
+  return formatDate('yyyy-MM-dd', new Date(now.getFullYear(), month, Math.min(day, lastDay)))
+}
+
+export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
+  electricity_mode: isSame(terms?.electricity_mode, 2) ? 2 : 1,
+  ...banded('price', (band) => terms?.[`electricity_price${band}`]),
+  ...banded('service_price', (band) => terms?.[`electricity_service_fee${band}`]),
+  service_fee_name: textOf(terms?.electricity_service_fee_name),
+})
+
+/** What a meter has counted since it was last billed. Where a reading is not known, neither is the usage. */
+function counted(meter: RoomMeter, billed: Maybe<MeterCharge[]>, band: Band = '') {
+  const known = (...readings: Figure[]): Decimal => readings.find(isNumber) ?? ''
+  const before = rowsOf(billed).find(({ device_no }) => textOf(device_no) && isSame(device_no, meter.device_no))
+  const start_num = known(before?.[`end_num${band}`], meter[`start_read${band}`])
+  const end_num = known(meter[`read_num${band}`])
+  const isKnown = start_num !== '' && end_num !== ''
+  return { start_num, end_num, use_num: isKnown ? usageOf(start_num, end_num) : '' }
+}
+
+export const meteredElectricity = (info: MoveOutBillInfo, period: ReadPeriod) =>
+  rowsOf(info.roomDevice?.[1]).map((meter): SettledElectricity => {
+    const each = <F extends 'start_num' | 'end_num' | 'use_num'>(figure: F) =>
+      banded(figure, (band) => counted(meter, info.billInfo?.electricMeterList, band)[figure])
+    return {
+      ...meter,
+      ...period,
+      ...electricityTerms(info.contractInfo),
+      ...each('start_num'),
+      ...each('end_num'),
+      ...each('use_num'),
+      pfjsflg_1: false,
+      pfjsflg_2: false,
+    }
+  })
+
+export const meteredWater = (info: MoveOutBillInfo, period: ReadPeriod) =>
+  rowsOf(info.roomDevice?.[2]).map((meter): SettledWater => {
+    const row = { ...counted(meter, info.billInfo?.waterMeterList), price: info.contractInfo?.water_price }
+    return { ...meter, ...waterRow({ ...row, ...period, amount: waterAmount(row) }) }
+  })
+
+export const rowLabel = (kind: string, row: RowMeter) => `${kind}[${meterName(row) || '人工抄表'}]`
+
+/** A meter's row that lacks its usage or price must be filled in before it can be billed. */
+const isOpen = (row: RowMeter & Figures<'use_num' | 'price'>, bands: Band[]) =>
+  isFromMeter(row) && bands.some((band) => !isNumber(row[`use_num${band}`]) || !isNumber(row[`price${band}`]))
+export const isElectricityOpen = (row: SettledElectricity) => isOpen(row, bandsOf(row))
+export const isWaterOpen = (row: SettledWater) => isOpen(row, [''])
+
+export const checkRows = (electricity: SettledElectricity[], water: SettledWater[]) =>
+  [
+    ...electricity.map((row) =>
+      isElectricityOpen(row) ? `请完善${rowLabel('电费', row)}的读数和单价` : checkElectricityUsage(row),
+    ),
+    ...water.map((row) => (isWaterOpen(row) ? `请完善${rowLabel('水费', row)}的读数和单价` : checkWaterUsage(row))),
+  ].find(Boolean)
+
+function sent<R extends RowMeter>(rows: R[], fieldsOf: (row?: R) => object) {
+  const meterOf = ({ device_id, device_no }: R) =>
+    Object.fromEntries(Object.entries({ device_id, device_no }).filter(([, value]) => !isNothing(value)))
+  return rows.length ? rows.map((row) => ({ ...meterOf(row), ...fieldsOf(row) })) : [fieldsOf()]
+}
+
+/** The two lists of the bill; a kind without rows has one blank row. */
+export const sentRows = (electricity: SettledElectricity[], water: SettledWater[]) => ({
+  electricity_fee_list: sent(electricity, electricityRow),
+  water_fee_list: sent(water, waterRow),
+})

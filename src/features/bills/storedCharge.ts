@@ -1,0 +1,50 @@
+import { reactive } from 'vue'
+import { withRow } from '@/features/charges/handBack'
+import { back, usePage } from '@/framework'
+import { $api } from '@/services/api'
+import { $https } from '@/services/https'
+import { useRecord, type LoadedRecord } from '@/ui/record'
+import { useSubmit } from '@/ui/submit'
+import { rowsOf } from '@/values/answer'
+import type { BillDetail, MeterCharge } from './bill'
+import { billEvents } from './billEvents'
+
+/** For a page that changes one part of the stored bill `bill_id` and saves that part alone. */
+export function useStoredPart(loaded: (bill: BillDetail) => void, idle = false) {
+  const { bill_id } = usePage<{ bill_id: string }>().query
+  const bill = useRecord<BillDetail>(() => $api.bill.billInfo(bill_id), { loaded, idle })
+  const { busy, submit } = useSubmit()
+
+  async function send(part: (bill: BillDetail) => object) {
+    if (!bill.data) await bill.reload()
+    if (!bill.data) return { code: 0, msg: bill.message, data: null }
+    return $https.put($api.bill.editBill(bill_id), part(bill.data))
+  }
+  const save = (part: (bill: BillDetail) => object) =>
+    submit({ send: () => send(part), delay: 800, events: billEvents.edited, then: () => back() })
+
+  return { bill, busy, save }
+}
+
+const sentAs = { electricMeterList: 'electricity_fee_list', waterMeterList: 'water_fee_list' }
+
+/**
+ * The row at `indexnum` of one of the bill's lists; the others go back as they came. A new row (-1) starts at once,
+ * and the bill is read only when it is saved, so that it never takes the place of stored rows.
+ */
+export function useStoredRow<E extends object>(list: keyof typeof sentAs, toEntry: (row?: MeterCharge) => E) {
+  const position = Number(usePage<{ indexnum?: string }>().query.indexnum ?? -1)
+  const isNew = position < 0
+  const entry = reactive({ id: '', ...toEntry() }) as E
+
+  const { bill, busy, save } = useStoredPart((bill) => {
+    const row = rowsOf(bill[list])[position]
+    if (row) Object.assign(entry, { id: row.id ?? '' }, toEntry(row))
+  }, isNew)
+  const saveRow = (row: E) =>
+    save((bill) => ({ [sentAs[list]]: withRow<object>(rowsOf(bill[list]), position, row) }))
+
+  // Nothing is waited for where there is nothing to fill in.
+  const source = isNew ? { data: {}, status: 'ready' as const, message: '', reload: bill.reload } : bill
+  return { entry, source: source as LoadedRecord<object>, busy, saveRow }
+}

@@ -1,0 +1,99 @@
+// What the charges for electricity and for water have in common. All arithmetic is exact; a half goes away from zero.
+import Big from 'big.js'
+import { textOf, type Maybe } from '@/values/answer'
+import { formatDate } from '@/values/date'
+import type { Id } from '@/values/id'
+import { toBig } from '@/values/money'
+import type { TouBand } from './touBand'
+
+/** Text as it was typed or received, a number where the service expects one from a computation. Empty: none. */
+export type Decimal = string | number
+
+/** The end of a field's name; empty for the single rate. */
+export type Band = '' | `_${TouBand}`
+
+export interface ReadPeriod {
+  start_date: string
+  end_date: string
+}
+
+/** The meter that a row was read from; a row entered by hand has none. */
+export interface RowMeter {
+  device_id?: Maybe<Id>
+  device_no?: Maybe<Id>
+  device_name?: Maybe<string>
+}
+
+export const today = () => formatDate('yyyy-MM-dd')
+
+export const meterName = ({ device_no, device_name }: RowMeter) => textOf(device_no) || textOf(device_name)
+
+export const isFromMeter = (row: RowMeter) => !!(textOf(row.device_id) || meterName(row))
+
+/** The number that a field begins with, if any. */
+export function numberOf(value: unknown) {
+  if (typeof value === 'number') return toBig(value)
+  const digits = /^\s*(-?(?:\d+\.?\d*|\.\d+))/.exec(textOf(value))?.[1]
+  return digits ? new Big(digits) : undefined
+}
+
+/** A number and nothing else. */
+export const isNumber = (value: unknown) => /^\s*-?(\d+\.?\d*|\.\d+)\s*$/.test(textOf(value))
+
+/** What is no number above 0 counts as 0. */
+export const positive = (value: unknown) => (toBig(value).gt(0) ? toBig(value) : new Big(0))
+
+export const isNegative = (value: unknown) => !!numberOf(value)?.lt(0)
+
+export const addUp = (parts: Big[]) => parts.reduce((sum, part) => sum.plus(part), new Big(0))
+
+/** Usage times price, not yet rounded. A negative usage or price charges nothing. */
+export const costOfUse = (usage: unknown, price: unknown) => positive(usage).times(positive(numberOf(price)))
+
+const decimalsOf = (value: unknown) => /\.(\d+)/.exec(textOf(value))?.[1]?.length ?? 0
+
+/** End minus start, with as many decimals as the more exact of the two. */
+export const usageOf = (start: unknown, end: unknown) =>
+  positive(end)
+    .minus(positive(start))
+    .toFixed(Math.max(decimalsOf(start), decimalsOf(end)))
+
+export type Reading = 'start_num' | 'end_num'
+type Readings = RowMeter & Partial<Record<`${Reading | 'use_num'}${Band}`, Decimal>>
+
+export interface UsageRule {
+  /** The usage is kept as text instead of a number. */
+  asText?: boolean
+  /** A start reading without an end gives a negative usage, instead of leaving it alone. */
+  startAlone?: boolean
+}
+
+/** Changes a reading and lets the usage follow. */
+export function setReading(row: Readings, reading: Reading, band: Band, value: Decimal, rule: UsageRule = {}) {
+  row[`${reading}${band}`] = value
+  const [start, end] = [row[`start_num${band}`], row[`end_num${band}`]]
+  // Without its start, a meter's end reading is all that it has ever counted.
+  if (isFromMeter(row) && !isNumber(start)) return
+  if (reading === 'start_num' && !rule.startAlone && !numberOf(end)?.gte(0)) return
+  const usage = usageOf(start, end)
+  row[`use_num${band}`] = rule.asText ? usage : Number(usage)
+}
+
+/** These fields of a record as they came, and empty text for what it lacks. */
+export function pickFields<F extends string>(fields: readonly F[], source: Maybe<object>) {
+  const valueOf = (field: F) => (source as Maybe<Record<F, unknown>>)?.[field]
+  const entries = fields.map((field) => [field, textOf(valueOf(field)) && valueOf(field)])
+  return Object.fromEntries(entries) as Record<F, Decimal>
+}
+
+/** A row's dates, or the one given for those that it lacks. */
+export const periodFrom = (row: Maybe<Partial<Record<keyof ReadPeriod, unknown>>>, none = ''): ReadPeriod => ({
+  start_date: textOf(row?.start_date, none),
+  end_date: textOf(row?.end_date, none),
+})
+
+/** What a picker offers for a date of a bill. */
+export function tenYearsAround() {
+  const [year, day] = [Number(formatDate('yyyy')), formatDate('-MM-dd')]
+  return { min: `${year - 10}${day}`, max: `${year + 10}${day}` }
+}

@@ -1,0 +1,97 @@
+import { isBlank } from '@/ui/submit'
+import { textOf, type Code, type Maybe } from '@/values/answer'
+import { isSame } from '@/values/option'
+import {
+  addUp,
+  costOfUse,
+  isNegative,
+  periodFrom,
+  pickFields,
+  today,
+  type Band,
+  type Decimal,
+  type ReadPeriod,
+} from './charge'
+import { touBands } from './touBand'
+
+const timeBands = touBands.map(({ letter }): Band => `_${letter}`)
+/** In the order in which a meter reports its readings. */
+export const allBands: Band[] = ['', ...timeBands]
+
+const figures = ['start_num', 'end_num', 'use_num', 'price', 'service_price'] as const
+export type ElectricityFigure = (typeof figures)[number]
+type Field = `${ElectricityFigure}${Band}`
+
+/** One meter's electricity over one period, as bills carry it. */
+export interface ElectricityRow extends ReadPeriod, Record<Field, Decimal> {
+  /** 1 at a single rate, 2 by the bands of the day. */
+  electricity_mode: Code
+  /** Empty: no service fee, whatever prices the row holds. */
+  service_fee_name: string
+}
+
+/** A row in the form, with its two switches. */
+export interface ElectricityEntry extends ElectricityRow {
+  /** By the bands of the day. */
+  pfjsflg_1: boolean
+  /** With a service fee. */
+  pfjsflg_2: boolean
+}
+
+type LooseRow = { [F in keyof ElectricityRow]?: Maybe<ElectricityRow[F]> }
+
+/** A value for every band of a figure. */
+export const banded = <F extends string>(figure: F, valueOf: (band: Band) => Maybe<Decimal>) =>
+  Object.fromEntries(allBands.map((band) => [figure + band, valueOf(band) ?? ''])) as Record<
+    `${F}${Band}`,
+    Decimal
+  >
+
+const fields = figures.flatMap((figure) => allBands.map((band): Field => `${figure}${band}`))
+
+/** Exactly the fields of a row; a blank one without a source. */
+export const electricityRow = (source: LooseRow = {}): ElectricityRow => ({
+  electricity_mode: source.electricity_mode || 1,
+  ...periodFrom(source),
+  ...pickFields(fields, source),
+  service_fee_name: textOf(source.service_fee_name),
+})
+
+const hasBands = (row: LooseRow) => isSame(row.electricity_mode, 2)
+const hasService = (row: LooseRow) => !isBlank(row.service_fee_name)
+
+/** The bands that a row is charged by. */
+export const bandsOf = (row: LooseRow): Band[] => (hasBands(row) ? timeBands : [''])
+
+export const electricityEntry = (source: LooseRow = {}): ElectricityEntry => ({
+  pfjsflg_1: hasBands(source),
+  pfjsflg_2: hasService(source),
+  ...electricityRow(source),
+  ...periodFrom(source, today()),
+})
+
+/** What a row costs with its service fee, rounded once. */
+export function electricityCharge(row: LooseRow) {
+  const cost = (price: 'price' | 'service_price') =>
+    bandsOf(row).map((band) => costOfUse(row[`use_num${band}`], row[`${price}${band}`]))
+  return addUp([...cost('price'), ...(hasService(row) ? cost('service_price') : [])]).toFixed(2)
+}
+
+export const checkElectricityUsage = (row: ElectricityRow) =>
+  bandsOf(row).some((band) => isNegative(row[`use_num${band}`])) ? '用电量不可为负' : undefined
+
+export function checkElectricity(entry: ElectricityEntry) {
+  const lacksPrice = (band: Band) =>
+    isBlank(entry[`price${band}`]) || (entry.pfjsflg_2 && isBlank(entry[`service_price${band}`]))
+  return bandsOf(entry).some(lacksPrice) ? '请完善信息' : checkElectricityUsage(entry)
+}
+
+/** A copy without the figures of the mode that is not in use. */
+export function savedEntry<E extends ElectricityEntry>(entry: E): E {
+  const unused = allBands.filter((band) => !bandsOf(entry).includes(band))
+  const emptied = figures
+    .filter((figure) => figure !== 'service_price' || entry.pfjsflg_2)
+    .flatMap((figure) => unused.map((band) => [figure + band, '']))
+  const service_fee_name = hasService(entry) ? entry.service_fee_name : ''
+  return { ...entry, ...Object.fromEntries(emptied), service_fee_name }
+}

@@ -1,0 +1,26 @@
+import { ref } from 'vue'
+import { back, handoff, useLater, usePage } from '@/framework'
+
+/** Leaves a charge page's result for the form below it, and goes back. */
+export function useHandBack<T>(key: string, delay = 10) {
+  const later = useLater()
+  const busy = ref(false)
+  function handBack(value: T) {
+    busy.value = true
+    handoff.put(key, value)
+    later(delay, back)
+  }
+  return { busy, handBack }
+}
+
+/** The row at `indexnum` of a list that goes back whole. For -1 there is none yet. */
+export function useListedRow<T>(key: string, delay?: number) {
+  const position = Number(usePage<{ indexnum?: string }>().query.indexnum ?? -1)
+  const rows = handoff.get<T[]>(key) ?? []
+  const { busy, handBack } = useHandBack<T[]>(key, delay)
+  return { listed: rows[position], busy, handBack: (row: T) => handBack(withRow(rows, position, row)) }
+}
+
+/** The list with this row in the place of another, or at its end where there is none. */
+export const withRow = <T>(rows: T[], position: number, row: T) =>
+  rows[position] ? rows.map((one, index) => (index === position ? row : one)) : [...rows, row]

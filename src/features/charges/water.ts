@@ -1,0 +1,90 @@
+import { isBlank } from '@/ui/submit'
+import type { Maybe } from '@/values/answer'
+import {
+  costOfUse,
+  isNegative,
+  numberOf,
+  periodFrom,
+  pickFields,
+  positive,
+  setReading,
+  today,
+  type Decimal,
+  type ReadPeriod,
+  type UsageRule,
+} from './charge'
+
+const figures = ['price', 'start_num', 'end_num', 'use_num', 'amount'] as const
+export type WaterFigure = Exclude<(typeof figures)[number], 'amount'>
+
+/** One meter's water over one period, as bills carry it. */
+export type WaterRow = ReadPeriod & Record<(typeof figures)[number], Decimal>
+
+type LooseRow = Partial<Record<keyof WaterRow, unknown>>
+
+/** Exactly the fields of a row; a blank one without a source. */
+export const waterRow = (source: LooseRow = {}): WaterRow => ({
+  ...pickFields(figures, source),
+  ...periodFrom(source),
+})
+
+export const waterAmount = ({ use_num, price }: LooseRow) => costOfUse(use_num, price).toFixed(2)
+
+const amountOf = (row: LooseRow) =>
+  positive(row.use_num).gt(0) && numberOf(row.price)?.gte(0) ? waterAmount(row) : 0
+
+/** A row in the form. An amount that it came with stands until a figure is changed. */
+export const waterEntry = (source: LooseRow = {}): WaterRow => ({
+  ...waterRow({ ...source, amount: isBlank(source.amount) ? amountOf(source) : source.amount }),
+  ...periodFrom(source, today()),
+})
+
+/** Changes a figure and lets usage and amount follow. */
+export function setWaterFigure(row: WaterRow, figure: WaterFigure, value: Decimal, rule?: UsageRule) {
+  if (figure === 'start_num' || figure === 'end_num') setReading(row, figure, '', value, rule)
+  else row[figure] = value
+  row.amount = amountOf(row)
+}
+
+export const checkWaterUsage = ({ use_num }: WaterRow) => (isNegative(use_num) ? '用水量不可为负' : undefined)
+
+export function checkWater(row: WaterRow) {
+  if ([row.price, row.use_num, row.start_date, row.end_date].some(isBlank)) return '请完善信息'
+  const isReversed = row.start_date > row.end_date
+  return checkWaterUsage(row) ?? (isReversed ? '抄读结束时间必需大于抄读起始时间' : undefined)
+}
+
+// The same figures also travel as a "reading", under names that begin with the kind of water.
+const readingNames = {
+  price: 'price',
+  start_num: 'fee_start',
+  end_num: 'fee_end',
+  use_num: 'fee_usage',
+  start_date: 'fee_start_date',
+  end_date: 'fee_end_date',
+} as const
+const readingFields = Object.entries(readingNames) as [keyof typeof readingNames, string][]
+
+type Kind = 'water' | 'hot_water'
+export type WaterReading<K extends Kind> = Record<
+  `${K}_${(typeof readingNames)[keyof typeof readingNames]}`,
+  Decimal
+>
+
+export const toReading = <K extends Kind>(kind: K, row = waterRow()) =>
+  Object.fromEntries(readingFields.map(([field, name]) => [`${kind}_${name}`, row[field]])) as WaterReading<K>
+
+export const fromReading = (kind: Kind, reading: Maybe<Record<string, unknown>>) =>
+  waterEntry(Object.fromEntries(readingFields.map(([field, name]) => [field, reading?.[`${kind}_${name}`]])))
+
+/** Handed over under `waterFeeFlgData`. */
+export interface WaterFee {
+  water_fee: Decimal
+  water_fee_info: WaterReading<'water'>
+}
+
+/** Handed over under `hot_waterFeeFlgData`. */
+export interface HotWaterFee {
+  hot_water_fee: Decimal
+  hot_water_fee_info: WaterReading<'hot_water'>
+}
