@@ -165,7 +165,36 @@ const leases: Screen[] = [
 
 // ---- bills ----
 
+const ofBill: Query = ({ bill }) => ({ property_id: bill.property_id, bill_id: bill.id })
+const ofMeteredLease: Query = ({ meteredBill }) => ({
+  property_id: meteredBill.property_id,
+  contract_id: meteredBill.contract_id,
+})
+const ofFirstCharge: Query = ({ meteredBill }) => ({ bill_id: meteredBill.id, indexnum: 0 })
+
 const bills: Screen[] = [
+  { route: 'pages/billbox/addbill', as: landlord, query: ofMeteredLease, shows: '用水公摊费' },
+  { route: 'pages/billbox/billdeta', as: landlord, query: ofFirstCharge, shows: '账单状态' },
+  {
+    route: 'pages/billbox/billdeta_share',
+    as: landlord,
+    query: ({ meteredBill }) => ({ bill_id: meteredBill.id, pay_type: 1 }),
+    shows: '扫码支付',
+  },
+  { route: 'pages/billbox/billlist', as: landlord, query: ofProperty, shows: '最晚支付日' },
+  { route: 'pages/billbox/billproperty', as: landlord, shows: '预付统计' },
+  {
+    route: 'pages/billbox/collectionconfirm',
+    as: landlord,
+    from: 'pages/billbox/billdeta',
+    query: ofBill,
+    taps: ['确认收款'],
+    shows: '待支付金额',
+  },
+  { route: 'pages/billbox/editbill', as: landlord, query: ofFirstCharge, shows: '电费[' },
+  { route: 'pages/billbox/ofsettlement', as: landlord, query: ofMeteredLease, shows: '电费[' },
+  { route: 'pages/billbox/pendbilllist', as: landlord, shows: '最晚支付日' },
+  { route: 'pages/billbox/remarkbz', as: landlord, query: ofBill, shows: '请输入作废原因' },
   { route: 'pages/billbox/finance_daily', as: landlord, shows: '合计' },
   { route: 'pages/billbox/finance_monthly', as: landlord, shows: '合计' },
   { route: 'pages/billbox/finance_nav', as: landlord, shows: '财务日统计' },
@@ -182,7 +211,30 @@ const bills: Screen[] = [
 
 // ---- charges ----
 
-const charges: Screen[] = []
+const charges: Screen[] = [
+  { route: 'pages/billbox/electriccharge', as: landlord, shows: '电费总额' },
+  { route: 'pages/billbox/electriccharge_1', as: landlord, query: ofFirstCharge, shows: '电费总额' },
+  {
+    route: 'pages/billbox/electriccharge_2',
+    as: landlord,
+    from: 'pages/billbox/ofsettlement',
+    query: ofMeteredLease,
+    taps: [{ element: '[aria-label^="电费["]' }],
+    shows: '抄表',
+  },
+  { route: 'pages/billbox/hotwater', as: landlord, shows: '热水费金额' },
+  { route: 'pages/billbox/hotwater_1', as: landlord, query: ofBill, shows: '热水费金额' },
+  { route: 'pages/billbox/waterrate', as: landlord, shows: '水费金额' },
+  { route: 'pages/billbox/waterrate_1', as: landlord, query: ofFirstCharge, shows: '水费金额' },
+  {
+    route: 'pages/billbox/waterrate_2',
+    as: landlord,
+    from: 'pages/billbox/ofsettlement',
+    query: ofMeteredLease,
+    taps: [{ element: '[aria-label^="水费["]' }],
+    shows: '抄表',
+  },
+]
 
 // ---- payment ----
 

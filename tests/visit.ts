@@ -71,6 +71,17 @@ function seededFor({ mobile, side }: Visitor) {
         (bill) => bill.status === '1' && contracts.some(({ id }) => id === bill.contract_id),
       )
     },
+    /** The same, with electricity and water on it. */
+    get meteredBill() {
+      return first(
+        world.bills,
+        (bill) =>
+          bill.status === '1' &&
+          bill.electricity_fee_list.length &&
+          bill.water_fee_list.length &&
+          contracts.some(({ id }) => id === bill.contract_id),
+      )
+    },
     get repair() {
       return first(world.repairs, (one) =>
         side === 'owner' ? isOwn(one.property_id) : one.user_id === user.id,

@@ -1,27 +1,68 @@
 import { without } from '../call'
 import { daysBetween, now, today } from '../dates'
 import { contractRoom, mainLessee } from '../leases/contracts'
-import type { Fee } from '../leases/records'
 import { money, round, sum } from '../money'
 import type { World } from '../world'
+import { feesOf, waterCost } from './fees'
 import type { Bill, MeterCharge } from './records'
 
-const charged = (rows: MeterCharge[]) => sum(rows.map((row) => row.use_num * row.price))
-const listed = (fees: Fee[]) => sum(fees.map((fee) => Number(fee.fee_amount) || 0))
+/** What a new bill holds where nothing else is said. */
+export const blankBill = () => ({
+  rent_fee: 0,
+  deposit_fee: 0,
+  electricity_fee_list: [],
+  water_fee_list: [],
+  other_fee_info: [],
+  other_derate_info: [],
+  received_amount: 0,
+  pay_type: '',
+  pay_method: '',
+  handler: '',
+  handle_time: '',
+  is_urge: '',
+  receipt_status: '1',
+  invoice_status: '1',
+  invalid_remark: '',
+  remark: '',
+  status: '1' as const,
+})
 
 export function totals(bill: Bill) {
-  const energy = charged(bill.electricity_fee_list) + charged(bill.water_fee_list)
-  const other = bill.deposit_fee + listed(bill.other_fee_info) - listed(bill.other_derate_info)
-  const amount = sum([bill.rent_fee, energy, other])
+  const fees = feesOf(bill)
+  const energy = sum([
+    fees.electricity_fee,
+    fees.electricity_service_fee,
+    fees.water_fee,
+    fees.hot_water_fee,
+    fees.electricity_shared_fee,
+    fees.water_shared_fee,
+  ])
+  const extras = fees.deposit_fee + fees.other_fee - fees.other_derate_fee
+  const lateFee = lateFeeOf(bill, bill.rent_fee + energy + extras)
+  const amount = sum([bill.rent_fee, energy, extras, lateFee])
   const received = bill.received_amount
   return {
     rent: bill.rent_fee,
     energy,
-    other,
+    other: round(extras + lateFee),
+    lateFee,
     amount,
     received,
-    pending: bill.status === '4' ? 0 : amount - received,
+    pending: bill.status === '4' ? 0 : round(amount - received),
   }
+}
+
+function lateFeeOf({ status, overdue_fine, cutoff_date, fined }: Bill, due: number) {
+  const standing = fined?.amount ?? 0
+  if (!overdue_fine || status !== '1' || due <= 0) return standing
+  const days = daysBetween(fined && fined.day > cutoff_date ? fined.day : cutoff_date, today())
+  return round(standing + (Math.max(0, days) * due * overdue_fine) / 100)
+}
+
+/** Before a bill changes: the late fee so far stays, whatever becomes of rate, total, date and status. */
+export function fixLateFee(bill: Bill) {
+  if (bill.overdue_fine) bill.fined = { amount: totals(bill).lateFee, day: today() }
+  return bill
 }
 
 /** 5: overdue. */
@@ -44,61 +85,70 @@ export const billTypes: Record<string, (bill: Bill) => boolean> = {
 
 export function billRow(world: World, bill: Bill) {
   const contract = world.contracts.find(({ id }) => id === bill.contract_id)
-  const { amount, pending } = totals(bill)
+  const { amount, pending, lateFee } = totals(bill)
   const status = billStatus(bill)
-  const { electricity_fee_list, water_fee_list, other_fee_info, other_derate_info, ...row } = bill
+  // What the resident says to have paid counts as paid until the landlord sends it back.
+  const declared = status === '2' ? pending : 0
+  const online = sum((bill.payments ?? []).map((one) => (one.pay_type === '1' ? one.amount : 0)))
+  const fees = Object.entries(feesOf(bill)).map(([name, fee]) => [name, money(fee)])
   return {
-    ...without(row, 'payments'),
+    ...without(
+      bill,
+      'payments',
+      'fined',
+      'electricity_fee_list',
+      'water_fee_list',
+      'hot_water_fee_info',
+      'other_fee_info',
+      'other_derate_info',
+    ),
+    ...(Object.fromEntries(fees) as Record<keyof ReturnType<typeof feesOf>, string>),
     status,
     room_id: contract?.room_id,
     room_name: world.rooms.find(({ id }) => id === contract?.room_id)?.room_name ?? '',
     full_room_name: contract ? contractRoom(world, contract) : '',
     contract: contract && { id: contract.id, mainRentLesseeInfo: mainLessee(contract) },
     overdue_days: status === '5' ? daysBetween(bill.cutoff_date, today()) : 0,
+    overdue_fine: String(bill.overdue_fine ?? 0),
+    overdue_fine_fee: money(lateFee),
     amount: money(amount),
-    pending_pay_amount: money(pending),
-    received_amount: money(bill.received_amount),
-    rent_fee: money(bill.rent_fee),
-    deposit_fee: money(bill.deposit_fee),
-    electricity_fee: money(charged(electricity_fee_list)),
-    water_fee: money(charged(water_fee_list)),
-    other_fee: money(listed(other_fee_info)),
-    other_derate_fee: money(listed(other_derate_info)),
+    pending_pay_amount: money(Math.max(0, pending - declared)),
+    paid_amount: money(online + declared),
+    received_amount: money(bill.received_amount - online),
+    pay_time: bill.pay_type === '1' ? new Date(bill.handle_time.replace(' ', 'T')).getTime() / 1000 : 0,
   }
 }
 
 /** What a bill's detail shows besides its row. */
 export function charges(world: World, bill: Bill) {
-  const rows = (charged: MeterCharge[]) =>
-    charged.map((charge) => {
-      const meter = world.meters.find(({ id }) => id === charge.device_id)
-      const { device_no = '', device_name = '', beilv = '' } = meter ?? {}
-      return {
-        ...charge,
-        electricity_mode: 1,
-        device_no,
-        device_name,
-        beilv,
-        amount: money(charge.use_num * charge.price),
-      }
-    })
+  const meterOf = ({ device_id }: MeterCharge) => world.meters.find(({ id }) => id === device_id)
+  const row = (charge: MeterCharge) => ({
+    ...without(charge, 'device_id'),
+    device_no: meterOf(charge)?.device_no ?? '',
+    device_name: meterOf(charge)?.device_name ?? '',
+  })
   return {
-    electricMeterList: rows(bill.electricity_fee_list),
-    waterMeterList: rows(bill.water_fee_list),
+    electricMeterList: bill.electricity_fee_list.map((charge) => ({
+      electricity_mode: 1,
+      ...row(charge),
+      beilv: meterOf(charge)?.beilv ?? '',
+    })),
+    waterMeterList: bill.water_fee_list.map((charge) => ({
+      ...row(charge),
+      amount: money(waterCost(charge)),
+    })),
+    hot_water_fee_info: bill.hot_water_fee_info,
     other_fee_info: bill.other_fee_info,
     other_derate_info: bill.other_derate_info,
-    electricity_service_fee: money(0),
-    electricity_shared_fee: money(0),
-    water_shared_fee: money(0),
-    hot_water_fee: money(0),
   }
 }
 
 /** Takes money for a bill; once nothing is left to pay, the bill is confirmed. */
 export function collect(bill: Bill, amount: number, pay_method: string, handler: string, time = now()) {
   const pay_type = handler ? '2' : '1'
+  fixLateFee(bill)
   bill.received_amount = round(bill.received_amount + amount)
-  bill.payments = [...(bill.payments ?? []), { amount, pay_type, time }]
+  if (amount > 0) bill.payments = [...(bill.payments ?? []), { amount, pay_type, time }]
   if (totals(bill).pending > 0) return
   Object.assign(bill, { status: '3', pay_type, pay_method, handler, handle_time: time })
 }

@@ -1,14 +1,13 @@
 import type { Fee } from '../leases/records'
 
+/** Readings, usages and prices are kept as they were sent; electricity may have them by band, as in `price_j`. */
 export interface MeterCharge {
   id: number
-  device_id: number
+  /** None: entered by hand. */
+  device_id?: number
   start_date: string
   end_date: string
-  start_num: number
-  end_num: number
-  use_num: number
-  price: number
+  [figure: string]: string | number | undefined
 }
 
 /** Amounts are numbers here; totals are worked out (bills.ts). */
@@ -26,6 +25,13 @@ export interface Bill {
   deposit_fee: number
   electricity_fee_list: MeterCharge[]
   water_fee_list: MeterCharge[]
+  hot_water_fee_info?: Record<string, string | number>
+  electricity_shared_fee?: number
+  water_shared_fee?: number
+  /** Per cent of the total for each day that the bill is late. */
+  overdue_fine?: number
+  /** The late fee that stood on this day; later days are added at the present rate. */
+  fined?: { amount: number; day: string }
   other_fee_info: Fee[]
   other_derate_info: Fee[]
   received_amount: number
@@ -39,6 +45,7 @@ export interface Bill {
   receipt_status: string
   invoice_status: string
   invalid_remark: string
+  pay_return_remark?: string
   remark: string
 }
 

@@ -64,7 +64,9 @@ export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
 /** What a meter has counted since it was last billed. Where a reading is not known, neither is the usage. */
 function counted(meter: RoomMeter, billed: Maybe<MeterCharge[]>, band: Band = '') {
   const known = (...readings: Figure[]): Decimal => readings.find(isNumber) ?? ''
-  const before = rowsOf(billed).find(({ device_no }) => textOf(device_no) && isSame(device_no, meter.device_no))
+  const before = rowsOf(billed).find(
+    ({ device_no }) => textOf(device_no) && isSame(device_no, meter.device_no),
+  )
   const start_num = known(before?.[`end_num${band}`], meter[`start_read${band}`])
   const end_num = known(meter[`read_num${band}`])
   const isKnown = start_num !== '' && end_num !== ''
@@ -106,7 +108,9 @@ export const checkRows = (electricity: SettledElectricity[], water: SettledWater
     ...electricity.map((row) =>
       isElectricityOpen(row) ? `请完善${rowLabel('电费', row)}的读数和单价` : checkElectricityUsage(row),
     ),
-    ...water.map((row) => (isWaterOpen(row) ? `请完善${rowLabel('水费', row)}的读数和单价` : checkWaterUsage(row))),
+    ...water.map((row) =>
+      isWaterOpen(row) ? `请完善${rowLabel('水费', row)}的读数和单价` : checkWaterUsage(row),
+    ),
   ].find(Boolean)
 
 function sent<R extends RowMeter>(rows: R[], fieldsOf: (row?: R) => object) {

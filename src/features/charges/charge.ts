@@ -69,7 +69,13 @@ export interface UsageRule {
 }
 
 /** Changes a reading and lets the usage follow. */
-export function setReading(row: Readings, reading: Reading, band: Band, value: Decimal, rule: UsageRule = {}) {
+export function setReading(
+  row: Readings,
+  reading: Reading,
+  band: Band,
+  value: Decimal,
+  rule: UsageRule = {},
+) {
   row[`${reading}${band}`] = value
   const [start, end] = [row[`start_num${band}`], row[`end_num${band}`]]
   // Without its start, a meter's end reading is all that it has ever counted.
@@ -87,7 +93,10 @@ export function pickFields<F extends string>(fields: readonly F[], source: Maybe
 }
 
 /** A row's dates, or the one given for those that it lacks. */
-export const periodFrom = (row: Maybe<Partial<Record<keyof ReadPeriod, unknown>>>, none = ''): ReadPeriod => ({
+export const periodFrom = (
+  row: Maybe<Partial<Record<keyof ReadPeriod, unknown>>>,
+  none = '',
+): ReadPeriod => ({
   start_date: textOf(row?.start_date, none),
   end_date: textOf(row?.end_date, none),
 })

@@ -1,8 +1,12 @@
-import { own } from '../../access'
+import { own, ownProperty } from '../../access'
 import { done, find, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
-import { monthOf } from '../../dates'
+import { addDays, monthOf } from '../../dates'
+import { FILES } from '../../files'
+import { round } from '../../money'
 import { inRoomFilter } from '../../places'
-import { billRow, billStatus, billTypes, charges, collect, totals } from '../bills'
+import { remove } from '../../world'
+import { billRow, billStatus, billTypes, charges, collect, fixLateFee, totals } from '../bills'
+import { fileBill, withFields } from '../forms'
 import type { Bill } from '../records'
 
 /** The bills that a list asks for, the latest first. */
@@ -19,12 +23,27 @@ export function billList(call: Call, bills: Bill[]) {
       bill.start_date.startsWith(data.year || '') &&
       matches(data.month, monthOf(bill.start_date)),
   )
-  const sorted = wanted.sort((one, other) => other.start_date.localeCompare(one.start_date))
+  const sorted = wanted.sort(
+    (one, other) => other.start_date.localeCompare(one.start_date) || other.id - one.id,
+  )
   const { count, list } = pageOf(sorted, data)
   return { count, list: list.map((bill) => billRow(world, bill)) }
 }
 
 const ownBill = (call: Call) => find(own(call, call.world.bills), call.id, '账单')
+
+/** The bill, if it stands so that this can be done to it. */
+function billFor(call: Call, action: string, ...statuses: string[]) {
+  const bill = ownBill(call)
+  return statuses.includes(billStatus(bill)) ? fixLateFee(bill) : refuse(`该账单不能${action}`)
+}
+
+const issue = (flag: 'receipt_status' | 'invoice_status', action: string) => (call: Call) => {
+  const bill = billFor(call, action, '3')
+  if (bill[flag] === '2') refuse(`该账单已${action}`)
+  bill[flag] = '2'
+  return done(`${action}成功`)
+}
 
 export const bill: Handlers<'bill'> = {
   billList: (call) => billList(call, own(call, call.world.bills)),
@@ -34,15 +53,87 @@ export const bill: Handlers<'bill'> = {
     return { ...billRow(call.world, bill), ...charges(call.world, bill) }
   },
 
-  /** Money that the landlord has received; a bill paid by the resident is confirmed by it. */
+  addBill(call) {
+    const contract = find(own(call, call.world.contracts), call.data.contract_id, '合同')
+    if (!['2', '3'].includes(contract.status)) refuse('该合同不能添加账单')
+    fileBill(call.world, contract, '3', call.data)
+    return done('添加成功')
+  },
+
+  editBill(call) {
+    const bill = billFor(call, '编辑', '0', '1', '2', '5')
+    const edited = withFields(call.world, bill, call.data)
+    if (bill.received_amount && totals(edited).pending < 0) refuse('账单总额不能小于已收金额')
+    Object.assign(bill, edited)
+    return done('编辑成功')
+  },
+
+  delBill(call) {
+    const bill = billFor(call, '删除', '3', '4')
+    remove(call.world.bills, (one) => one === bill)
+    return done('删除成功')
+  },
+
+  checkCorrect(call) {
+    billFor(call, '审核', '0').status = '1'
+    return done('审核成功')
+  },
+
+  billUrge(call) {
+    const bill = billFor(call, '催收', '1', '5')
+    if (bill.is_urge === '1') refuse('该账单已催收')
+    bill.is_urge = '1'
+    return done('催收成功')
+  },
+
+  billPostpone(call) {
+    const bill = billFor(call, '延期', '1', '5')
+    const days = Number(call.data.day)
+    if (!(Number.isInteger(days) && days >= 1 && days <= 28)) refuse('请选择延期天数')
+    bill.cutoff_date = addDays(bill.cutoff_date, days)
+    return done('延期成功')
+  },
+
+  billReturn(call) {
+    const bill = billFor(call, '退回', '2')
+    const pay_return_remark = String(call.data.return_remark ?? '') || refuse('请输入退回原因')
+    Object.assign(bill, { status: '1', pay_type: '', pay_method: '', pay_return_remark })
+    return done('退回成功')
+  },
+
+  billInvalid(call) {
+    const bill = billFor(call, '作废', '0', '1', '5')
+    const invalid_remark = String(call.data.invalid_remark ?? '').trim() || refuse('请输入作废原因')
+    Object.assign(bill, { status: '4', invalid_remark })
+    return done('作废成功')
+  },
+
+  confirmReceipt: issue('receipt_status', '开收据'),
+  confirmInvoice: issue('invoice_status', '开发票'),
+
+  /** Money that the landlord has received. What the resident has paid is confirmed with the amount 0. */
   confirmReceive(call) {
-    const { amount, pay_method } = call.data
-    const bill = ownBill(call)
-    if (!['1', '2', '5'].includes(billStatus(bill))) refuse('该账单不能收款')
-    if (!(Number(amount) > 0)) refuse('请输入收款金额')
-    if (Number(amount) > totals(bill).pending) refuse('收款金额不能大于待支付金额')
-    if (!['1', '2', '3', '4'].includes(String(pay_method))) refuse('请选择收款方式')
-    collect(bill, Number(amount), String(pay_method), call.user.username || call.user.mobile)
+    const { world, data, user } = call
+    const bill = billFor(call, '收款', '1', '2', '5')
+    const amount = parseFloat(data.amount)
+    const pending = Number(billRow(world, bill).pending_pay_amount)
+    if (!(amount >= (pending ? 0.01 : 0))) refuse('请输入收款金额')
+    if (amount > pending) refuse('收款金额不能大于待支付金额')
+    if (!['1', '2', '3', '4'].includes(String(data.pay_method))) refuse('请选择收款方式')
+    const received = bill.status === '2' ? totals(bill).pending : round(amount)
+    collect(bill, received, String(data.pay_method), user.username || user.mobile)
     return done('收款成功')
+  },
+
+  billGetBillPayInfo(call) {
+    const bill = billFor(call, '支付', '1', '5')
+    const settings = ownProperty(call, bill.property_id).collection
+    if (String(call.data.pay_type) !== '1')
+      return {
+        wechat_pay_code: settings?.wechat_pay_code ?? '',
+        alipay_pay_code: settings?.alipay_pay_code ?? '',
+      }
+    if (settings?.is_online !== '1') refuse('该物业暂不支持线上支付')
+    return { qrcode_url: `${FILES}qr-bill-${bill.id}.svg` }
   },
 }

@@ -2,7 +2,7 @@ import { tenancies } from '../../access'
 import { find, refuse, type Call, type Handlers } from '../../call'
 import { contractRoom } from '../../leases/contracts'
 import { startPayment } from '../../payment/payments'
-import { billStatus, collect, totals } from '../bills'
+import { billStatus, collect, fixLateFee, totals } from '../bills'
 import type { Bill } from '../records'
 import { bills } from './residentBills'
 
@@ -35,7 +35,7 @@ export const billPayment: Handlers<'tenantlink'> = {
     const settings = leased(bill, call)?.collection
     if (Number(pay_type) === 2) {
       if (!['1', '2', '3', '4'].includes(String(pay_method))) refuse('请选择支付方式')
-      Object.assign(bill, { status: '2', pay_type: '2', pay_method: String(pay_method) })
+      Object.assign(fixLateFee(bill), { status: '2', pay_type: '2', pay_method: String(pay_method) })
       return { pay_status: 2, msg: '提交成功，请等待业主确认' }
     }
 

@@ -12,7 +12,7 @@ import { fullRoomName } from '../../places'
 import type { Property, Room } from '../../properties/records'
 import type { Plan } from '../../properties/seed/plans'
 import { add, type World } from '../../world'
-import { collect, totals } from '../bills'
+import { blankBill, collect, totals } from '../bills'
 import type { Bill, MeterCharge } from '../records'
 
 const companies = ['拾光花艺工作室', '禾木设计工作室', '清语茶舍']
@@ -109,6 +109,7 @@ function addBills(world: World, contract: Contract, meters: Meter[], since: stri
             .map((meter) => read(world, meter, charged))
         : []
     const bill = add(world, world.bills, {
+      ...blankBill(),
       property_id: contract.property_id,
       contract_id: contract.id,
       bill_type: charged ? '4' : '1',
@@ -119,18 +120,6 @@ function addBills(world: World, contract: Contract, meters: Meter[], since: stri
       electricity_fee_list: charge('electric'),
       water_fee_list: charge('water'),
       other_fee_info: [{ fee_name: '宽带费', fee_amount: money(30 * months) }],
-      other_derate_info: [],
-      received_amount: 0,
-      pay_type: '',
-      pay_method: '',
-      handler: '',
-      handle_time: '',
-      is_urge: '',
-      receipt_status: '1',
-      invoice_status: '1',
-      invalid_remark: '',
-      remark: '',
-      status: '1',
     })
     bills.push(bill)
   }

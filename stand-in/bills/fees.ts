@@ -1,0 +1,44 @@
+import type { Fee } from '../leases/records'
+import { round, sum } from '../money'
+import type { Bill, MeterCharge } from './records'
+
+export const timeBands = ['_j', '_f', '_p', '_g']
+
+/** What is no number above 0 counts as 0. */
+const figure = (value: unknown) => Math.max(0, parseFloat(String(value)) || 0)
+
+/** To the fen. A half goes up, also where the binary fraction lies just below it. */
+export const toFen = (amount: number) => round(amount + Math.sign(amount) * 1e-8)
+
+export const bandsOf = (row: MeterCharge) => (Number(row.electricity_mode) === 2 ? timeBands : [''])
+
+const cost = (row: MeterCharge, price: string) =>
+  bandsOf(row).reduce((all, band) => all + figure(row[`use_num${band}`]) * figure(row[price + band]), 0)
+
+const serviceCost = (row: MeterCharge) => (row.service_fee_name ? cost(row, 'service_price') : 0)
+
+export const waterCost = (row: MeterCharge) => toFen(cost(row, 'price'))
+
+const listed = (fees: Fee[]) => toFen(fees.reduce((all, fee) => all + figure(fee.fee_amount), 0))
+
+/** A bill's amount of each kind. An electricity row is rounded once, so that its two fees add up to what forms show. */
+export function feesOf(bill: Bill) {
+  const rows = bill.electricity_fee_list
+  const electricity = sum(rows.map((row) => toFen(cost(row, 'price') + serviceCost(row))))
+  const service = sum(rows.map((row) => toFen(serviceCost(row))))
+  const hotWater = bill.hot_water_fee_info
+  return {
+    rent_fee: bill.rent_fee,
+    deposit_fee: bill.deposit_fee,
+    electricity_fee: round(electricity - service),
+    electricity_service_fee: service,
+    water_fee: sum(bill.water_fee_list.map(waterCost)),
+    hot_water_fee: hotWater
+      ? toFen(figure(hotWater.hot_water_fee_usage) * figure(hotWater.hot_water_price))
+      : 0,
+    electricity_shared_fee: bill.electricity_shared_fee ?? 0,
+    water_shared_fee: bill.water_shared_fee ?? 0,
+    other_fee: listed(bill.other_fee_info),
+    other_derate_fee: listed(bill.other_derate_info),
+  }
+}

@@ -1,0 +1,101 @@
+import { own } from '../../access'
+import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { prices } from '../../charges/prices'
+import { today } from '../../dates'
+import type { Contract } from '../../leases/records'
+import type { Meter } from '../../meters/records'
+import { bandFields, withBands } from '../../meters/usage'
+import { money, sum } from '../../money'
+import type { World } from '../../world'
+import { charges, fixLateFee } from '../bills'
+import { bandsOf, timeBands } from '../fees'
+import { fileBill } from '../forms'
+import type { Bill, MeterCharge } from '../records'
+
+function running(call: Call) {
+  const contract = find(own(call, call.world.contracts), call.id, '合同')
+  return contract.status === '2' ? contract : refuse('该合同不在进行中，不能退租')
+}
+
+/** The prices of the contract's schemes, or the usual ones. */
+function energyTerms(world: World, contract: Contract) {
+  const config = (wanted: number | '') =>
+    world.chargeSchemes.find(({ id }) => String(id) === String(wanted))?.charge_config
+  const electric = config(contract.electricity_charge_scheme_id) ?? { price: money(prices.electric) }
+  const banded = ['', ...timeBands].flatMap((band) => [
+    [`electricity_price${band}`, electric[`price${band}`] ?? ''],
+    [`electricity_service_fee${band}`, electric[`service_price${band}`] ?? ''],
+  ])
+  return {
+    bill_generate_day: contract.bill_generate_day,
+    electricity_mode: Number(electric.electricity_mode ?? 1),
+    ...Object.fromEntries(banded),
+    electricity_service_fee_name:
+      String(electric.is_service) === '1' ? electric.service_name || '服务费' : '',
+    water_price: config(contract.water_charge_scheme_id)?.price ?? money(prices.water),
+    hot_water_price: config(contract.hot_water_charge_scheme_id)?.price ?? '',
+  }
+}
+
+const rowsOf = (bill: Bill) => [...bill.electricity_fee_list, ...bill.water_fee_list]
+
+const total = (row: MeterCharge, reading: string) =>
+  sum(bandsOf(row).map((band) => Number(row[reading + band]) || 0))
+
+/** What a meter showed when the lease began: where the lease's first bill starts, or the last one before it ended. */
+function startReading({ bills }: World, contract: Contract, meter: Meter) {
+  const rows = (isOwn: boolean) =>
+    bills
+      .filter(({ contract_id }) => (contract_id === contract.id) === isOwn)
+      .flatMap(rowsOf)
+      .filter(({ device_id }) => device_id === meter.id)
+  const [first, former] = [rows(true)[0], rows(false).at(-1)]
+  return first ? total(first, 'start_num') : former ? total(former, 'end_num') : Number(meter.initial_number)
+}
+
+export const settlement: Handlers<'contract'> = {
+  getThrowALeaseBillInfo(call) {
+    const { world } = call
+    const contract = running(call)
+    const last = world.bills
+      .filter(({ contract_id, status }) => contract_id === contract.id && status !== '4')
+      .filter((bill) => rowsOf(bill).some(({ device_id }) => device_id))
+      .at(-1)
+    // Prepaid meters have been paid for.
+    const meters = (kind: Meter['kind']) =>
+      world.meters
+        .filter(
+          (meter) => meter.kind === kind && meter.room_id === contract.room_id && meter.charge_type === 1,
+        )
+        .map((meter) => ({
+          device_id: meter.id,
+          device_no: meter.device_no,
+          device_name: meter.device_name,
+          ...bandFields('start_read', withBands(meter, startReading(world, contract, meter))),
+          ...bandFields('read_num', withBands(meter, Number(meter.read_num))),
+        }))
+    return {
+      contractInfo: energyTerms(world, contract),
+      billInfo: last && charges(world, last),
+      roomDevice: { 1: meters('electric'), 2: meters('water') },
+    }
+  },
+
+  /** With a last bill; or without, which voids what has not been paid. */
+  contractThrowALeasejs(call) {
+    const { world, data } = call
+    const contract = running(call)
+    const end_remark = String(data.end_remark ?? '')
+    if (String(data.is_settlement) === '1') {
+      fileBill(world, contract, '6', data.bill_info ?? {})
+    } else {
+      if (!end_remark) refuse('请输入退租原因')
+      for (const bill of world.bills)
+        if (bill.contract_id === contract.id && ['0', '1'].includes(bill.status))
+          Object.assign(fixLateFee(bill), { status: '4', invalid_remark: '退租不结算' })
+    }
+    const isEarly = contract.start_date <= today() && today() < contract.end_date
+    Object.assign(contract, { status: '3', end_remark }, isEarly && { end_date: today() })
+    return done('退租成功')
+  },
+}
