@@ -1,7 +1,7 @@
 import { computed, onBeforeUnmount, reactive, ref, shallowRef } from 'vue'
 import { openAddress } from '@/device/links'
 import { isPhone } from '@/device/platform'
-import { announce, loading, onShown, toast, useLater } from '@/framework'
+import { announce, ask, loading, onShown, toast, useLater } from '@/framework'
 import { $api } from '@/services/api'
 import { $config } from '@/services/config'
 import { $https, LostAnswer, type ApiReply } from '@/services/https'
@@ -147,6 +147,17 @@ export function usePayment({ word, delays, events = [], then }: Options) {
     return true
   }
 
+  let lastOutcome: Outcome | undefined
+
+  /** For what is owed only once: leads to its unpaid payment again, and asks before it begins a second one. */
+  async function payOnce(...[method, ...rest]: Parameters<typeof pay>) {
+    if (busy.value || reopen(method)) return
+    // After a lost answer the request itself asks.
+    const isInDoubt = lastOutcome === 'unfit' || (unpaid.value && lastOutcome !== 'lost')
+    if (isInDoubt && !(await ask(`该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`))) return
+    lastOutcome = (await pay(method, ...rest)) ?? lastOutcome
+  }
+
   function close() {
     if (step.value === 'open') step.value = 'idle'
   }
@@ -180,6 +191,7 @@ export function usePayment({ word, delays, events = [], then }: Options) {
     /** The web page that takes the money, for a QR code; empty when a payment app has taken over. */
     address: computed(() => way.value?.page ?? ''),
     pay,
+    payOnce,
     reopen,
     check,
     close,

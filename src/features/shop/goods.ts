@@ -1,4 +1,4 @@
-import type { Code, Maybe } from '@/values/answer'
+import { recordOf, rowsOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 export interface GoodsRecord {
@@ -14,4 +14,38 @@ export interface GoodsRecord {
 export interface GoodsCategory {
   id: Id
   category_name?: Maybe<string>
+}
+
+/** One option of every dimension, with a price and stock of its own. */
+export interface Combination {
+  suk?: Maybe<Code>
+  picture?: Maybe<string>
+  stock?: Maybe<Code>
+  price?: Maybe<Code>
+  original_price?: Maybe<Code>
+}
+
+export interface GoodsDetail extends Omit<GoodsRecord, 'id' | 'picture'> {
+  stock?: Maybe<Code>
+  goods_images?: Maybe<string[]>
+  video_url?: Maybe<string>
+  /** HTML. */
+  content?: Maybe<string>
+  goods_attr?: Maybe<{
+    /** The dimensions, each with its name and its options. */
+    attr?: Maybe<{ value?: Maybe<string>; detail?: Maybe<Code[]> }[]>
+    /** By their options, joined with commas. What is missing can't be bought. */
+    value?: Maybe<Record<string, Maybe<Combination>>>
+  }>
+}
+
+export const dimensionsOf = (goods: GoodsDetail) => rowsOf(goods.goods_attr?.attr)
+
+/** What is sold under this key: a combination, or under the empty key an article that has none. */
+export function offerOf(goods: GoodsDetail, key: string): Combination | undefined {
+  const [picture] = rowsOf(goods.goods_images)
+  if (!dimensionsOf(goods).length)
+    return key ? undefined : { suk: '', picture, stock: goods.stock, price: goods.goods_price }
+  const found = recordOf(goods.goods_attr?.value?.[key])
+  return found && { ...found, suk: found.suk || key, picture: found.picture || picture }
 }

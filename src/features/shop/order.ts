@@ -1,0 +1,54 @@
+import type { Tone } from '@/ui/tone'
+import type { Code, Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+import type { Regions } from './address'
+
+export interface OrderLine {
+  goods_id?: Maybe<Id>
+  goods_name?: Maybe<string>
+  goods_price?: Maybe<Code>
+  goods_num?: Maybe<Code>
+  /** `attr` is the combination that was bought. */
+  goods_info?: Maybe<{ picture?: Maybe<string>; attr?: Maybe<{ picture?: Maybe<string>; suk?: Maybe<Code> }> }>
+}
+
+export interface ShopOrderRecord {
+  id: Id
+  order_sn?: Maybe<Code>
+  status?: Maybe<Code>
+  /** In the list only. */
+  status_msg?: Maybe<string>
+  total_price?: Maybe<Code>
+  goods_list?: Maybe<OrderLine[]>
+}
+
+export interface ShopOrderDetail extends ShopOrderRecord, Regions {
+  username?: Maybe<string>
+  user_mobile?: Maybe<Code>
+  user_address?: Maybe<string>
+  add_time?: Maybe<string>
+  pay_time?: Maybe<string>
+  pay_type?: Maybe<string>
+  express_name?: Maybe<string>
+  express_code?: Maybe<Code>
+  ship_time?: Maybe<string>
+  finish_time?: Maybe<string>
+}
+
+const states: Record<string, { text: string; tone: Tone }> = {
+  0: { text: '待支付', tone: 'due' },
+  1: { text: '待发货', tone: 'brand' },
+  2: { text: '待收货', tone: 'brand' },
+  3: { text: '已收货', tone: 'paid' },
+  4: { text: '已完成', tone: 'offline' },
+}
+export const stateOf = ({ status }: ShopOrderRecord) => states[String(status)]
+
+export const payMethods: Record<string, string> = { balance: '余额', wechat: '微信', alipay: '支付宝' }
+
+/** The query of the page that pays an order. */
+export const paymentQuery = ({ id, total_price, order_sn }: ShopOrderRecord) => ({
+  order_id: id,
+  total_price,
+  masterOrderSn: order_sn,
+})

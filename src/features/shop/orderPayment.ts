@@ -1,0 +1,24 @@
+import { computed, reactive } from 'vue'
+import { usePayment } from '@/features/payment/payment'
+import { replacePage } from '@/framework'
+import { session } from '@/services/session'
+import { firstMissing } from '@/ui/submit'
+import { isOn } from '@/values/answer'
+
+/** How the buyer pays for a shop order; `<OrderPaymentFields>` shows it. */
+export function useOrderPayment() {
+  const form = reactive({ pay_type: '', pay_password: '' })
+  const asksPassword = computed(() => isOn(session.user?.is_set_pay_password))
+  const payment = usePayment({
+    word: '订单',
+    delays: [1000, 1000],
+    events: ['good_paid'],
+    then: () => replacePage('pages/shopbox/order/orderlist', { type: 1 }),
+  })
+  const check = () =>
+    firstMissing(
+      [form.pay_type, '请选择支付方式'],
+      [!asksPassword.value || form.pay_password, '请输入支付密码'],
+    )
+  return { form, asksPassword, payment, check }
+}

@@ -1,0 +1,59 @@
+import type { Tone } from '@/ui/tone'
+import { countOf, type Code, type Maybe } from '@/values/answer'
+import { formatDate } from '@/values/date'
+import type { Id } from '@/values/id'
+import { isSame } from '@/values/option'
+
+/** What a landlord owes the service. */
+export interface UnpaidFee {
+  id: Id
+  amount?: Maybe<Code>
+  remark?: Maybe<string>
+}
+
+/** A bill for the data traffic of a landlord's devices. */
+export interface ServiceFeeBill extends UnpaidFee {
+  order_sn?: Maybe<string>
+  property_name?: Maybe<string>
+  status?: Maybe<Code>
+}
+
+/** What a bill is made of: properties, their kinds of devices, and the devices. */
+export interface ServiceFeeDetail {
+  amount?: Maybe<Code>
+  remark?: Maybe<string>
+  detail?: Maybe<{ property_name?: Maybe<string>; amount?: Maybe<Code>; detail?: Maybe<BilledKind[]> }[]>
+}
+
+export interface BilledKind {
+  device_type_title?: Maybe<string>
+  num?: Maybe<Code>
+  /** For one device and year. */
+  price?: Maybe<Code>
+  amount?: Maybe<Code>
+  detail?: Maybe<BilledDevice[]>
+}
+
+export interface BilledDevice {
+  meterInfo?: Maybe<{ device_name?: Maybe<string>; device_no?: Maybe<Code> }>
+  remark?: Maybe<string>
+  year_price?: Maybe<Code>
+  amount?: Maybe<Code>
+  /** Unix times in seconds; 0 when not set. */
+  start_time?: Maybe<Code>
+  end_time?: Maybe<Code>
+}
+
+export const feeStates: Record<string, { text: string; tone: Tone }> = {
+  0: { text: '待支付', tone: 'due' },
+  1: { text: '已支付', tone: 'offline' },
+  '-1': { text: '已失效', tone: 'offline' },
+}
+
+export const isUnpaid = (status: Maybe<Code>) => isSame(status, 0)
+
+const monthOf = (time: Maybe<Code>) =>
+  countOf(time) > 0 ? formatDate('yyyy年-MM月', new Date(countOf(time) * 1000)) : ''
+
+export const periodOf = ({ start_time, end_time }: BilledDevice) =>
+  `${monthOf(start_time)} - ${monthOf(end_time)}`
