@@ -12,6 +12,8 @@ export interface Feature {
   seeds?: Record<number, (world: World) => void>
   /** By endpoint group. Several features may answer keys of one group. */
   handlers?: { [G in Group]?: Handlers<G>[] }
+  /** What the world outside does, to order by name: `POST /api/stand-in/advanceOrders`. */
+  switches?: Record<string, (world: World) => void>
   /** Drawings by name: `room-bed` serves /api/files/room-bed-2.svg and is given the 2. */
   pictures?: Record<string, (number: number) => string>
   /** Any other file below /api/files/ that it makes. */

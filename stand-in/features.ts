@@ -49,6 +49,8 @@ export const handlers = merge(
     ),
 )
 
+export const switches = merge(features.flatMap((feature) => Object.entries(feature.switches ?? {})))
+
 const seeds = features
   .flatMap((feature) => Object.entries(feature.seeds ?? {}))
   .sort(([one], [other]) => Number(one) - Number(other))

@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Connect } from 'vite'
 import { done, isAnswer, Refusal, refuse, type Answer, type Call, type Upload } from './call'
 import { withFault, type Fault } from './faults'
-import { createWorld, readFile } from './features'
+import { createWorld, readFile, switches } from './features'
 import { FILES } from './files'
 import { finishPayment, PAY, paymentPage } from './payment/payments'
 import { findRoute } from './routes'
@@ -51,6 +51,11 @@ async function answer(request: IncomingMessage, url: URL): Promise<Answer> {
   const world = worldOf(String(request.headers.dmlsessid ?? ''))
   if (path === 'stand-in/fault') {
     world.faults.push((await readData(request, url)).data as unknown as Fault)
+    return done('已设置')
+  }
+  const ordered = path.startsWith('stand-in/') && switches.get(path.slice('stand-in/'.length))
+  if (ordered) {
+    ordered(world)
     return done('已设置')
   }
   const route = findRoute(request.method, path)

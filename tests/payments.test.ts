@@ -1,13 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test, type App } from './app'
-
-/** Makes the payment on the web page, where the app leaves it, and returns to the app. */
-async function payOutside(page: Page, button: '支付' | '支付失败', open: () => Promise<unknown>) {
-  const [web] = await Promise.all([page.context().waitForEvent('page'), open()])
-  await web.getByRole('button', { name: button, exact: true }).click()
-  await expect(web.getByText(`${button === '支付' ? '支付成功' : '支付失败'}，请返回APP`)).toBeVisible()
-  await web.close()
-}
+import { payOutside } from './paying'
 
 /** The requests to a path, from now on. */
 function requestsTo(page: Page, path: string) {

@@ -436,8 +436,56 @@ const payees: Screen[] = []
 
 // ---- shop ----
 
+const debtor = { mobile: '13800000008', side: 'owner' } as const
+const lockInShop: Query = ({ world }) => ({ goods_id: first(world.goods).id })
+
 const shop: Screen[] = [
   { route: 'pages/index/shop_index', as: landlord, shows: '公寓密码门锁' },
+  { route: 'pages/shopbox/shopdata', as: resident, query: lockInShop, shows: '同类商品推荐' },
+  {
+    route: 'pages/shopbox/booking',
+    as: landlord,
+    query: (seeded) => ({ ...lockInShop(seeded), goods_num: 2, attr_suk: '曜石黑,指纹版' }),
+    shows: '实付款',
+  },
+  {
+    route: 'pages/shopbox/paymentorder',
+    as: landlord,
+    from: 'pages/shopbox/order/orderlist',
+    taps: ['去付款'],
+    shows: '订单编号',
+  },
+  { route: 'pages/shopbox/order/orderlist', as: landlord, shows: '确认收货' },
+  {
+    route: 'pages/shopbox/order/ordedetails',
+    as: landlord,
+    query: ({ world }) => ({ order_id: first(world.shopOrders, { status: 2 }).id }),
+    shows: '快递单号',
+  },
+  { route: 'pages/shopbox/address/shipaddre', as: landlord, shows: '默认地址' },
+  {
+    route: 'pages/shopbox/address/redaclocat',
+    as: landlord,
+    query: ({ world }) => ({ addressId: first(world.addresses).id }),
+    shows: '设为默认地址',
+  },
+  { route: 'pages/service_he/index', as: debtor, query: () => ({ qfuflg: 1 }), shows: '全选' },
+  {
+    route: 'pages/service_he/serviceData',
+    as: debtor,
+    query: ({ world }) => ({ serviceBIllId: first(world.serviceBills, { status: '0' }).id, statusflg: 0 }),
+    taps: ['查看设备'],
+    shows: '收起',
+  },
+  {
+    route: 'pages/service_he/servicefee_pay',
+    as: debtor,
+    from: 'pages/service_he/index',
+    query: () => ({ qfuflg: 1 }),
+    taps: ['全选', '立即结算'],
+    shows: '结算金额',
+  },
+  { route: 'pages/index/servicefee_pay', as: debtor, shows: '待缴金额' },
   { route: 'pages/index/paypop', as: landlord, endsOn: 'pages/index/index', shows: '智能抄表升级' },
 ]
 

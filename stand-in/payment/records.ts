@@ -9,25 +9,12 @@ export interface Payment {
   settle: () => void
 }
 
-export interface ServiceBill {
-  id: number
-  user_id: number
-  order_sn: string
-  property_name: string
-  remark: string
-  amount: string
-  /** 0 unpaid, 1 paid, -1 void. */
-  status: string
-}
-
 declare module '../world' {
   interface World {
     payments: Payment[]
-    serviceBills: ServiceBill[]
   }
 }
 
 export const records = () => ({
   payments: [],
-  serviceBills: [],
 })

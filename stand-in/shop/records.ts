@@ -16,6 +16,68 @@ export interface Goods {
   goods_images: string[]
   stock: number
   content: string
+  video_url?: string
+  goods_attr?: { attr: { value: string; detail: string[] }[]; value: Record<string, Combination> }
+}
+
+export interface Combination {
+  suk: string
+  picture: string
+  stock: number
+  price: string
+  original_price: string
+}
+
+export interface Address {
+  id: number
+  user_id: number
+  username: string
+  mobile: string
+  province_id: number
+  city_id: number
+  district_id: number
+  address: string
+  /** 1 yes, 2 no. */
+  is_default: number
+}
+
+export interface Order {
+  id: number
+  user_id: number
+  order_sn: string
+  /** 0 unpaid, 1 paid, 2 shipped, 3 received, 4 completed. */
+  status: number
+  goods_id: number
+  /** Empty for goods without combinations. */
+  suk: string
+  goods_num: number
+  goods_price: string
+  /** The address as it was then. */
+  receiver: Address
+  payment_ids: string[]
+  /** Grows with the state. */
+  history: {
+    add_time: string
+    pay_time?: string
+    pay_type?: string
+    express_name?: string
+    express_code?: string
+    ship_time?: string
+    finish_time?: string
+  }
+}
+
+export interface ServiceBill {
+  id: number
+  user_id: number
+  order_sn: string
+  property_name: string
+  remark: string
+  /** 0 unpaid, 1 paid, -1 void. */
+  status: string
+  /** The first day of the year that is billed. */
+  start: string
+  kinds: { title: string; num: number; price: number }[]
 }
 
 declare module '../world' {
@@ -23,6 +85,9 @@ declare module '../world' {
     adverts: Advert[]
     goodsCategories: { id: number; category_name: string }[]
     goods: Goods[]
+    addresses: Address[]
+    shopOrders: Order[]
+    serviceBills: ServiceBill[]
   }
 }
 
@@ -30,4 +95,7 @@ export const records = () => ({
   adverts: [],
   goodsCategories: [],
   goods: [],
+  addresses: [],
+  shopOrders: [],
+  serviceBills: [],
 })

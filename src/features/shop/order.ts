@@ -9,7 +9,10 @@ export interface OrderLine {
   goods_price?: Maybe<Code>
   goods_num?: Maybe<Code>
   /** `attr` is the combination that was bought. */
-  goods_info?: Maybe<{ picture?: Maybe<string>; attr?: Maybe<{ picture?: Maybe<string>; suk?: Maybe<Code> }> }>
+  goods_info?: Maybe<{
+    picture?: Maybe<string>
+    attr?: Maybe<{ picture?: Maybe<string>; suk?: Maybe<Code> }>
+  }>
 }
 
 export interface ShopOrderRecord {

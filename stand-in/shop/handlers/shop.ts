@@ -9,10 +9,12 @@ export const shop: Handlers<'shop'> = {
       (one) => matches(category_id, one.category_id) && one.goods_name.includes(keywords.trim()),
     )
     return pageOf(
-      found.map((one) => without(one, 'category_id', 'goods_images', 'stock', 'content')),
+      found.map((one) =>
+        without(one, 'category_id', 'goods_images', 'stock', 'content', 'video_url', 'goods_attr'),
+      ),
       data,
     )
   },
 
-  goodsDetail: ({ world, id }) => find(world.goods, id, '商品'),
+  goodsDetail: ({ world, id }) => without(find(world.goods, id, '商品'), 'id', 'category_id', 'picture'),
 }

@@ -59,3 +59,33 @@ export function addShop(world: World) {
     opentype: 'current',
   })
 }
+
+/** The lock has a video and two dimensions; one combination doesn't exist, and one is sold out. */
+export function addCombinations({ goods: [lock, card] }: World) {
+  if (!lock || !card) return
+  const combinations = (
+    [
+      ['曜石黑,密码版', 40, '399.00', '499.00'],
+      ['曜石黑,指纹版', 26, '529.90', '629.00'],
+      ['曜石黑,人脸版', 0, '899.00', ''],
+      ['香槟金,密码版', 17, '419.00', '519.00'],
+      ['香槟金,指纹版', 3, '549.90', ''],
+    ] as const
+  ).map(([suk, stock, price, original_price]) => ({
+    suk,
+    picture: lock.picture,
+    stock,
+    price,
+    original_price,
+  }))
+  lock.goods_attr = {
+    attr: [
+      { value: '颜色', detail: ['曜石黑', '香槟金'] },
+      { value: '版本', detail: ['密码版', '指纹版', '人脸版'] },
+    ],
+    value: Object.fromEntries(combinations.map((one) => [one.suk, one])),
+  }
+  lock.goods_images.push(card.picture)
+  lock.video_url = '/api/files/goods-lock.webm'
+  card.content = ''
+}

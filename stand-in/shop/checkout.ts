@@ -1,0 +1,19 @@
+import { refuse } from '../call'
+import { startPayment } from '../payment/payments'
+import type { World } from '../world'
+
+export function checkMethod(method: unknown) {
+  if (method !== 'wechat' && method !== 'alipay') refuse('请选择支付方式')
+  return method
+}
+
+/**
+ * Takes money for the service itself. The amount decides how: below 30 yuan it is paid at once from the balance, from
+ * 1000 yuan on it goes through huifu, and otherwise through citic.
+ */
+export function checkout(world: World, title: string, amount: number, settle: (isAtOnce: boolean) => void) {
+  if (amount >= 30)
+    return startPayment(world, title, amount, () => settle(false), amount < 1000 ? 'citic' : 'huifu')
+  settle(true)
+  return { pay_status: 2, msg: '支付成功' }
+}

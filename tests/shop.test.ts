@@ -1,0 +1,271 @@
+import { createWorld } from '../stand-in/features'
+import { expect, test, type App } from './app'
+import { payOutside } from './paying'
+
+const { goods } = createWorld()
+const idOf = (word: string) => goods.find(({ goods_name }) => goods_name.includes(word))!.id
+
+const button = ({ top }: App, name: string) => top.getByRole('button', { name, exact: true })
+const tap = (app: App, name: string) => button(app, name).last().click()
+const answer = ({ page }: App, name: string) =>
+  page.locator('.van-dialog').getByRole('button', { name }).click()
+const activeTab = ({ top }: App) => top.getByRole('tab', { selected: true })
+
+/** The bodies that are posted to a path, from now on. */
+function posted({ page }: App, path: string) {
+  const sent: unknown[] = []
+  page.on('request', (request) => request.url().includes(path) && sent.push(request.postDataJSON()))
+  return sent
+}
+
+async function payAndConfirm(app: App) {
+  await payOutside(app.page, '支付', () => app.top.getByText('在浏览器中支付').click())
+  await tap(app, '已支付')
+}
+
+async function startBooking(app: App, word: string, query = '') {
+  await app.start(`pages/shopbox/booking?goods_id=${idOf(word)}&goods_num=1${query}`, '13800000001', 'owner')
+  await app.top.getByText('微信').click()
+  await app.top.getByPlaceholder('请输入支付密码').fill('123456')
+}
+
+test('from the shelf to a deleted order', async ({ app, page }) => {
+  test.slow()
+  const orders = posted(app, 'createOrder')
+  await app.start('pages/index/shop_index', '13800000004', 'tenant')
+  await app.top.getByText('公寓密码门锁').click()
+  await tap(app, '立即购买')
+  const sheet = app.top.locator('.purchase')
+  const buy = sheet.getByRole('button', { name: '立即购买' })
+  await tap(app, '人脸版')
+  await buy.click()
+  await app.says('请选择完整规格！')
+  await tap(app, '香槟金')
+  await app.says('库存不足')
+  await expect(sheet).toContainText('库存:0')
+  await tap(app, '指纹版')
+  await expect(sheet).toContainText(/已选择: 香槟金,指纹版.*库存:3.*￥549.90/)
+  await sheet.getByRole('spinbutton').fill('4')
+  await buy.click()
+  await expect(app.title).toHaveText('商品详情')
+  await sheet.getByRole('spinbutton').fill('3')
+  await buy.click()
+
+  await expect(app.top.getByText('实付款：￥1649.70')).toBeVisible()
+  await tap(app, '立即购买')
+  await app.says('请填写收货地址')
+  await app.top.getByText('暂无收货地址').click()
+  await tap(app, '添加新地址')
+  await page.getByPlaceholder('请填写收货人姓名').fill('张子轩')
+  await page.getByPlaceholder('请填写联系电话').fill('19900000004')
+  await page.getByPlaceholder('请选择收货地址').click()
+  for (const name of ['浙江省', '杭州市', '西湖区']) await page.getByRole('menuitemradio', { name }).click()
+  await page.getByPlaceholder('请填写详细地址').fill('文三路1号')
+  await tap(app, '确认')
+  await expect(button(app, '默认地址')).toHaveAttribute('aria-pressed', 'true')
+  await page.goBack()
+  await expect(app.title).toHaveText('立即购买')
+  await expect(app.top.getByText('浙江省-杭州市-西湖区-文三路1号')).toBeVisible()
+
+  await tap(app, '立即购买')
+  await app.says('请选择支付方式')
+  await app.top.getByText('支付宝').click()
+  for (let times = 0; times < 2; times++) {
+    await tap(app, '立即购买')
+    await tap(app, '取消支付')
+  }
+  await app.top.getByText('微信').click()
+  await tap(app, '立即购买')
+  await expect(activeTab(app)).toHaveText('待付款')
+  expect(orders).toEqual([
+    {
+      address_id: expect.any(Number),
+      goods_id: String(idOf('公寓密码门锁')),
+      goods_num: '3',
+      attr_suk: '香槟金,指纹版',
+      remark: '',
+      pay_type: 'alipay',
+      pay_password: '',
+    },
+  ])
+
+  await tap(app, '去付款')
+  await app.top.getByText('支付宝').click()
+  await tap(app, '立即支付')
+  await payAndConfirm(app)
+  await app.says('订单支付成功,1s后跳转')
+  await expect(activeTab(app)).toHaveText('待发货')
+  await expect(app.top.getByText('合计：￥1649.70')).toBeVisible()
+  await page.goBack()
+  await expect(app.top.getByText('暂无相关订单...')).toBeVisible()
+
+  await app.request('stand-in/advanceOrders', {})
+  await app.top.getByRole('tab', { name: '待收货' }).click()
+  await tap(app, '确认收货')
+  await answer(app, '确认')
+  await expect(activeTab(app)).toHaveText('已收货')
+  await app.top.getByText('规格：香槟金,指纹版').click()
+  await expect(app.top).toContainText(/支付方式：支付宝.*快递：邮政快递/)
+  await tap(app, '删除订单')
+  await answer(app, '确定')
+  await expect(app.top.getByText('暂无相关订单...')).toBeVisible()
+  await tap(app, '商城')
+  await expect(app.top).toHaveAttribute('data-page', 'pages/index/shop_index')
+})
+
+test('the video stops when its page is covered', async ({ app }) => {
+  await app.start(`pages/shopbox/shopdata?goods_id=${idOf('公寓密码门锁')}`, '13800000004', 'tenant')
+  const video = app.page.locator('video')
+  await video.evaluate((player: HTMLVideoElement) => (player.loop = true))
+  await tap(app, '播放视频')
+  await expect(video).toHaveJSProperty('paused', false)
+  await app.top.getByText('门锁感应卡').click()
+  await expect(app.top.getByText('该商品暂无简介...')).toBeVisible()
+  await expect(video).toHaveJSProperty('paused', true)
+})
+
+test('a refused order can be sent again, and one that is paid at once leads on', async ({ app }) => {
+  await startBooking(app, '感应卡')
+  const password = app.top.getByPlaceholder('请输入支付密码')
+  for (const [typed, message] of [
+    ['', '请输入支付密码'],
+    ['1', '支付密码错误'],
+    ['123456', '支付成功'],
+  ] as const) {
+    await password.fill(typed)
+    await tap(app, '立即购买')
+    await app.says(message)
+  }
+  await expect(activeTab(app)).toHaveText('待发货')
+  await expect(app.top.getByText('合计：￥25.00')).toBeVisible()
+})
+
+for (const [what, fault, message] of [
+  ['lost', { lost: true }, /结果未知/],
+  ['unfit', { data: { pay_status: 1 } }, /未能发起支付/],
+] as const) {
+  test(`no second order follows an answer that was ${what}`, async ({ app }) => {
+    const orders = posted(app, 'createOrder')
+    await startBooking(app, '插座')
+    await app.fault('shop.purchaseCommitOrder', fault)
+    await tap(app, '立即购买')
+    await app.says(message)
+    await tap(app, '立即购买')
+    await expect(activeTab(app)).toHaveText('待付款')
+    expect(orders).toHaveLength(1)
+  })
+}
+
+test('a combination that is gone is not ordered at the base price', async ({ app }) => {
+  const orders = posted(app, 'createOrder')
+  await startBooking(app, '公寓密码门锁', '&attr_suk=香槟金,人脸版')
+  await expect(app.top).not.toContainText('399.00')
+  await tap(app, '立即购买')
+  await app.says('库存不足')
+  expect(orders).toEqual([])
+})
+
+test('an unpaid order is cancelled, unless the service refuses', async ({ app }) => {
+  await app.start('pages/shopbox/order/orderlist', '13800000001', 'owner')
+  const cards = app.top.locator('article')
+  await app.fault('shop.delOrder', { code: 400 })
+  for (const [message, left] of [
+    ['取消失败!', 5],
+    ['取消成功!', 4],
+  ] as const) {
+    await tap(app, '取消订单')
+    await answer(app, '确认')
+    await app.says(message)
+    await expect(cards).toHaveCount(left)
+  }
+})
+
+test('addresses change their default, and refusals are told', async ({ app }) => {
+  await app.start('pages/shopbox/address/shipaddre', '13800000001', 'owner')
+  const chosen = app.top.locator('fieldset', { has: app.page.locator('[aria-pressed=true]') })
+  await app.fault('shop.DefaultAddress', { code: 400, msg: '暂不可设置' })
+  await tap(app, '默认地址')
+  await app.says('暂不可设置')
+  await tap(app, '默认地址')
+  await expect(chosen).toContainText('陈思雨')
+
+  await tap(app, '编辑')
+  await expect(app.title).toHaveText('编辑收货地址')
+  await expect(app.top.getByPlaceholder('请选择收货地址')).toHaveValue('浙江省/杭州市/滨江区')
+  await app.top.getByPlaceholder('请填写收货人姓名').fill('何雨桐')
+  await tap(app, '确认编辑')
+  await expect(chosen).toContainText('何雨桐')
+
+  await app.fault('shop.delAddress', { code: 400, msg: '暂不可删除' })
+  for (const message of ['暂不可删除', '删除成功']) {
+    await tap(app, '删除')
+    await answer(app, '确定')
+    await app.says(message)
+  }
+  await expect(chosen).toContainText('王建国')
+  await expect(app.top.locator('fieldset')).toHaveCount(1)
+})
+
+test('a landlord settles several fees at once, and the reminder is gone', async ({ app, page }) => {
+  const payments = posted(app, 'createPay')
+  await app.start('', '13800000008', 'owner')
+  await tap(app, '前往支付')
+  await tap(app, '立即结算')
+  await app.says('暂未选中结算账单')
+  const ticks = app.top.getByRole('checkbox')
+  await ticks.nth(1).click()
+  await ticks.nth(2).click()
+  await expect(app.top.getByText('金额：83.90')).toBeVisible()
+  await app.top.getByText('全选').click()
+  await tap(app, '立即结算')
+  await expect(app.top.getByText('￥443.90')).toBeVisible()
+
+  for (let times = 0; times < 2; times++) {
+    await tap(app, '确认支付')
+    await tap(app, '取消支付')
+  }
+  await app.top.getByText('微信').click()
+  await tap(app, '确认支付')
+  await app.says(/已发起过支付/)
+  await answer(app, '取消')
+  const id = expect.any(Number)
+  expect(payments).toEqual([{ pay_method: 'alipay', ids: [id, id, id] }])
+
+  await tap(app, '确认支付')
+  await answer(app, '确定')
+  await payAndConfirm(app)
+  await app.says('账单支付成功,1s后跳转')
+  await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
+  await expect(page.getByText('待缴金额')).toBeHidden()
+})
+
+test('a fee is traced to its device, and paid by itself', async ({ app, page }) => {
+  await app.start('pages/index/servicefee_pay', '13800000008', 'owner')
+  await expect(app.title).toHaveText('智能设备流量费')
+  await tap(app, '详情')
+  await button(app, '查看设备').first().click()
+  await app.top.getByText('103电表').click()
+  await expect(app.top.getByRole('dialog')).toContainText(
+    /单价：￥36.00\/年.*周期：\d{4}年-\d\d月 - \d{4}年-\d\d月/,
+  )
+  await expect(button(app, '立即结算')).toBeHidden()
+  await page.goBack()
+  await expect(app.top.getByRole('dialog')).toBeHidden()
+  await app.top.getByLabel('返回').click()
+  await tap(app, '确认支付')
+  await payAndConfirm(app)
+  await expect(app.top.getByRole('dialog')).toContainText('门锁网关流量费')
+})
+
+test('bills beyond the first page are within reach', async ({ app }) => {
+  const list = Array.from({ length: 115 }, (_, index) => ({ id: -1 - index, amount: '0.10', status: 0 }))
+  await app.fault('servicebill.serviceBillList', { data: { list } })
+  await app.fault('servicebill.serviceBillList', { data: { list: [{ id: 1, amount: 0.2, status: '0' }] } })
+  await app.start('pages/service_he/index?qfuflg=1', '13800000008', 'owner')
+  await app.top.getByText('全选').click()
+  await expect(app.top.getByText('金额：11.50')).toBeVisible()
+  await app.top.locator('.list-footer').scrollIntoViewIfNeeded()
+  await expect(app.top.locator('.bill')).toHaveCount(116)
+  await app.top.getByText('全选').click()
+  await expect(app.top.getByText('金额：11.70')).toBeVisible()
+})
