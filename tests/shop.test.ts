@@ -233,8 +233,10 @@ test('a landlord settles several fees at once, and the reminder is gone', async 
 
   await tap(app, '确认支付')
   await answer(app, '确定')
+  const due = page.waitForResponse('**/checkUnpaidBill')
   await payAndConfirm(app)
   await app.says('账单支付成功,1s后跳转')
+  expect((await (await due).json()).data.amount).toBe('0.00')
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
   await expect(page.getByText('待缴金额')).toBeHidden()
 })
