@@ -17,6 +17,8 @@ interface Options<T> {
   late?: boolean
   /** For what the user doesn't miss, such as adverts: a refused refresh is not told. */
   quiet?: boolean
+  /** `false`: the pull-down gesture doesn't reload it. */
+  pulls?: boolean
 }
 
 export interface LoadedRecord<T = unknown> {
@@ -32,7 +34,7 @@ export interface LoadedRecord<T = unknown> {
 function useLoaded<T>(
   path: () => Path<'GET'>,
   read: (path: Path<'GET'>, query: object) => Promise<ApiReply<T>>,
-  { data: query = () => ({}), events = [], loaded, idle, late, quiet }: Options<T>,
+  { data: query = () => ({}), events = [], loaded, idle, late, quiet, pulls = true }: Options<T>,
 ) {
   const data = shallowRef<T>()
   const status = ref<LoadedRecord['status']>('loading')
@@ -70,7 +72,7 @@ function useLoaded<T>(
   const reload = () => load(!quiet)
 
   onRefresh(events, reload)
-  onPullDown(() => turn && reload())
+  if (pulls) onPullDown(() => turn && reload())
   // Not into a form: the user may want to send it again.
   if (!loaded) onLostAnswer(() => turn && load(false))
   if (late) afterFirstSight(() => turn || reload())
