@@ -5,4 +5,6 @@ export const $config = {
   APIHOST: `${service}api/`,
   ROOTPATH: `${service}api/`,
   ROOTPAZF: service,
+  /** The key of the locks' data. The stand-in has a made-up one. */
+  LOCKKEY: import.meta.env.VITE_LOCKKEY || (import.meta.env.VITE_SERVICE ? '' : 'STANDINLOCKKEY01'),
 }

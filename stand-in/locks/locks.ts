@@ -1,14 +1,81 @@
-import { fullRoomName } from '../places'
+import { createCipheriv } from 'node:crypto'
+import { homes, own, within } from '../access'
+import { find, refuse, type Call, type Fields } from '../call'
+import { now } from '../dates'
 import type { World } from '../world'
-import type { DoorLock } from './records'
+import type { DoorLock, Gateway, LockOperation } from './records'
 
-export function lockRow(world: World, lock: DoorLock) {
-  const room = world.rooms.find(({ id }) => id === lock.room_id)
-  const full_room_name = room ? fullRoomName(world, room) : ''
-  return {
-    ...lock,
-    is_public: lock.region_id === null ? 0 : 1,
-    full_room_name,
-    roomInfo: room && { id: room.id, full_room_name },
-  }
+/** The locks and gateways that the caller manages. */
+export interface Side {
+  locks: (call: Call) => DoorLock[]
+  gateways: (call: Call) => Gateway[]
+}
+
+export const landlord: Side = {
+  locks: (call) => own(call, call.world.locks),
+  gateways: (call) => own(call, call.world.gateways).filter(({ user_id }) => !user_id),
+}
+
+export const resident: Side = {
+  locks(call) {
+    const rooms = homes(call)
+    return call.world.locks.filter(({ room_id }) => rooms.some(({ id }) => id === room_id))
+  },
+  gateways: ({ world, user }) => world.gateways.filter(({ user_id }) => user_id === user.id),
+}
+
+export const lockOf = (side: Side, call: Call) => find(side.locks(call), call.id, '门锁')
+
+/** A resident may use, but not manage, the public locks of the building. */
+export const usableLock = (call: Call) => find(within(call, call.world.locks), call.id, '门锁')
+
+export const isPublic = (lock: DoorLock) => lock.region_id !== null
+
+/** The lock, if a command can get to it. */
+export function reach(world: World, lock: DoorLock) {
+  const gateway = world.gateways.find(({ id }) => id === lock.gatewayId) ?? refuse('该锁附近没有可用的网关')
+  return gateway.isOnline === '1' ? lock : refuse('网关不在线')
+}
+
+export const reachedLock = (side: Side, call: Call) => reach(call.world, lockOf(side, call))
+
+export function needsGateway(way: unknown) {
+  if (Number(way) !== 2) refuse('只能通过网关操作')
+}
+
+const FEATURES = { passcodes: 0n, remoteOpening: 10n, freezing: 11n }
+
+export function needsFeature({ lockInfo }: DoorLock, feature: keyof typeof FEATURES) {
+  // A lock that names no features takes passcodes.
+  const bits = BigInt(`0x${lockInfo.featureValue ?? 1}`)
+  if (!((bits >> FEATURES[feature]) & 1n)) refuse('该锁不支持此功能')
+}
+
+export function periodOf({ start_date, end_date }: Fields) {
+  const startDate = Number(start_date) || refuse('请选择生效时间')
+  const endDate = Number(end_date) || refuse('请选择失效时间')
+  if (endDate <= startDate) refuse('失效时间须晚于生效时间')
+  return { startDate, endDate }
+}
+
+export const nameOf = (value: unknown, what: string) => String(value ?? '').trim() || refuse(`请输入${what}`)
+
+export function log({ world, user }: Call, lock: DoorLock, entry: Pick<LockOperation, 'record_type'> & Partial<LockOperation>) {
+  world.lockOperations.unshift({
+    lock_id: lock.id,
+    username: user.username,
+    success: '1',
+    lock_date: now(),
+    keyboard_pwd: '',
+    ...entry,
+  })
+}
+
+/** Made up; an app that is built without a service of its own has the same. */
+const LOCKKEY = process.env.VITE_LOCKKEY || 'STANDINLOCKKEY01'
+
+export function lockData({ device_id, lock_name }: DoorLock) {
+  const cipher = createCipheriv('aes-128-ecb', LOCKKEY, null)
+  const text = JSON.stringify({ device_id, lock_name })
+  return Buffer.concat([cipher.update(text), cipher.final()]).toString('base64')
 }

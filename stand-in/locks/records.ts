@@ -7,7 +7,64 @@ export interface DoorLock {
   lock_name: string
   electric_quantity: number | ''
   device_id: string
+  /** 0: none reaches it. */
   gatewayId: number
+  /** It is the resident's own. */
+  is_private: 0 | 1
+  lockInfo: LockInfo
+  isFrozen: boolean
+  /** Milliseconds by which its clock is off. */
+  clockOffset: number
+  passageMode?: PassageMode
+}
+
+export interface LockInfo {
+  featureValue?: string
+  lockSound?: number
+  tamperAlert?: number
+  privacyLock?: number
+  resetButton?: number
+  openDirection?: number
+}
+
+export interface PassageMode {
+  passageMode: number
+  startDate: number
+  endDate: number
+  isAllDay: number
+  weekDays: number[]
+}
+
+export interface Passcode {
+  id: number
+  lock_id: number
+  keyboardPwd: string
+  keyboardPwdName: string
+  keyboardPwdType: number
+  startDate: number
+  endDate: number
+  sendDate: number
+  isCustom: 0 | 1
+}
+
+export interface IcCard {
+  id: number
+  lock_id: number
+  cardNumber: string
+  cardName: string
+  startDate: number
+  endDate: number
+  createDate: number
+  senderUsername: string
+}
+
+export interface LockOperation {
+  lock_id: number
+  record_type: number
+  username: string
+  success: '0' | '1'
+  lock_date: string
+  keyboard_pwd: string
 }
 
 export interface Gateway {
@@ -16,16 +73,25 @@ export interface Gateway {
   gatewayName: string
   gatewayMac: string
   isOnline: string
+  /** The resident whose own it is. */
+  user_id?: number
 }
 
 declare module '../world' {
   interface World {
     locks: DoorLock[]
     gateways: Gateway[]
+    passcodes: Passcode[]
+    icCards: IcCard[]
+    /** The latest first. */
+    lockOperations: LockOperation[]
   }
 }
 
 export const records = () => ({
   locks: [],
   gateways: [],
+  passcodes: [],
+  icCards: [],
+  lockOperations: [],
 })

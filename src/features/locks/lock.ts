@@ -1,4 +1,4 @@
-import type { Code, Maybe } from '@/values/answer'
+import { textOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 export interface DoorLockRecord {
@@ -12,4 +12,41 @@ export interface DoorLockRecord {
   full_room_name?: Maybe<string>
   /** Where it is, in the landlord's lists. */
   roomInfo?: Maybe<{ full_room_name?: Maybe<string> }>
+  property_id?: Maybe<Id>
+  device_id?: Maybe<Id>
+  /** In a detail only. */
+  lockInfo?: Maybe<LockInfo>
+  /** In a resident's detail only. 1: it is the resident's own, who may rename it. */
+  is_private?: Maybe<Code>
+}
+
+/** What the lock itself reports. Settings are 1 on and 2 off, the direction 1 left and 2 right. */
+export interface LockInfo {
+  featureValue?: Maybe<Code>
+  lockSound?: Maybe<Code>
+  tamperAlert?: Maybe<Code>
+  privacyLock?: Maybe<Code>
+  resetButton?: Maybe<Code>
+  openDirection?: Maybe<Code>
+}
+
+/** What the pages behind a lock's detail are opened with, and hand on. */
+export interface LockQuery {
+  doorLockId: string
+  /** The decrypted lock data, once it is known. */
+  lockFormData?: string
+}
+
+/** How a change reaches the lock. The app knows no other way. */
+export const BY_GATEWAY = 2
+
+/** What is assumed of a lock until it has told. */
+export const usualFeatures = { passcodes: true, remoteOpening: false, freezing: false }
+
+/** Reads the feature bits digit by digit: there may be more of them than a number holds. */
+export function featuresOf({ lockInfo }: Pick<DoorLockRecord, 'lockInfo'>) {
+  const digits = textOf(lockInfo?.featureValue).match(/[\da-f]/gi)?.reverse()
+  if (!digits) return undefined
+  const has = (bit: number) => (parseInt(digits[bit >> 2] ?? '0', 16) & (1 << bit % 4)) > 0
+  return { passcodes: has(0), remoteOpening: has(10), freezing: has(11) }
 }

@@ -1,48 +1,99 @@
-import { own, within } from '../../access'
-import { done, find, has, matches, pageOf, type Call, type Handlers } from '../../call'
-import { bound } from '../../places'
-import { lockRow } from '../locks'
+import { ownRoom, within } from '../../access'
+import { done, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { bound, fullRoomName } from '../../places'
+import type { World } from '../../world'
+import { isPublic, landlord, lockOf, log, needsFeature, reach, resident, usableLock } from '../locks'
+import type { DoorLock } from '../records'
 
-const ownLock = (call: Call) => find(own(call, call.world.locks), call.id, '门锁')
+const BY_GATEWAY = 12
+
+function roomInfoOf(world: World, lock: DoorLock) {
+  const room = world.rooms.find(({ id }) => id === lock.room_id)
+  return room && { full_room_name: fullRoomName(world, room) }
+}
+
+function lockRow(lock: DoorLock) {
+  const { id, lock_name, electric_quantity, property_id, device_id } = lock
+  return { id, lock_name, electric_quantity, property_id, device_id, is_public: Number(isPublic(lock)) }
+}
+const landlordRow = (world: World, lock: DoorLock) => ({ ...lockRow(lock), roomInfo: roomInfoOf(world, lock) })
+const residentRow = (world: World, lock: DoorLock) => ({ ...lockRow(lock), ...roomInfoOf(world, lock) })
+
+function listOf(call: Call, locks: DoorLock[], rowOf: (world: World, lock: DoorLock) => object) {
+  const { data, world } = call
+  const found = locks.filter(
+    (lock) =>
+      matches(data.property_id, lock.property_id) && bound(call, lock.room_id) && has(lock.lock_name, data.lock_name),
+  )
+  const { count, list } = pageOf(found, data)
+  return { count, list: list.map((lock) => rowOf(world, lock)) }
+}
+
+function move(call: Call, lock: DoorLock, message: string) {
+  needsFeature(lock, 'remoteOpening')
+  if (reach(call.world, lock).isFrozen) refuse('锁已冻结')
+  log(call, lock, { record_type: BY_GATEWAY })
+  return done(message)
+}
+
+function freeLock(call: Call) {
+  const lock = lockOf(landlord, call)
+  if (lock.room_id !== null) refuse('该锁已绑定房间')
+  return isPublic(lock) ? refuse('该锁已是公共设备') : lock
+}
 
 export const doorLock: Handlers<'doorLock'> = {
   list(call) {
-    const { data, world } = call
-    const found = own(call, world.locks).filter(
-      (lock) =>
-        matches(data.property_id, lock.property_id) &&
-        matches(data.room_id, lock.room_id) &&
-        bound(call, lock.room_id) &&
-        has(lock.lock_name, data.lock_name),
-    )
-    const { count, list } = pageOf(found, data)
-    return { count, list: list.map((lock) => lockRow(world, lock)) }
+    const locks = landlord.locks(call).filter(({ room_id }) => matches(call.data.room_id, room_id))
+    return listOf(call, locks, landlordRow)
   },
 
-  doorLockDetail: (call) => lockRow(call.world, ownLock(call)),
+  doorLockDetail(call) {
+    const lock = lockOf(landlord, call)
+    return { ...landlordRow(call.world, lock), lockInfo: lock.lockInfo }
+  },
+
+  doorLockOpen: (call) => move(call, lockOf(landlord, call), '开锁成功'),
+  doorLockClose: (call) => move(call, lockOf(landlord, call), '关锁成功'),
+
+  bindRoom(call) {
+    const lock = freeLock(call)
+    const room = ownRoom(call, call.data.room_id ?? '')
+    if (room.property_id !== lock.property_id) refuse('该锁不属于此物业')
+    lock.room_id = room.id
+    return done('绑定成功')
+  },
 
   unBindRoom(call) {
-    ownLock(call).room_id = null
+    lockOf(landlord, call).room_id = null
     return done('解绑成功')
   },
 
-  gatewayList(call) {
-    const { data, world } = call
-    const found = own(call, world.gateways).filter((gateway) =>
-      matches(data.property_id, gateway.property_id),
-    )
-    const { count, list } = pageOf(found, data)
-    const lockNum = (gateway: number) => world.locks.filter(({ gatewayId }) => gatewayId === gateway).length
-    return {
-      count,
-      list: list.map(({ id, ...gateway }) => ({ ...gateway, gatewayId: id, lockNum: lockNum(id) })),
-    }
+  doorLockSetPublic(call) {
+    const lock = freeLock(call)
+    const region_id = Number(call.data.region_id)
+    const isThere = call.world.buildings.some((one) => one.id === region_id && one.property_id === lock.property_id)
+    if (region_id !== 0 && !isThere) refuse('楼栋不存在')
+    lock.region_id = region_id
+    return done('设置成功')
+  },
+
+  doorLockUnsetPublic(call) {
+    const lock = lockOf(landlord, call)
+    if (!isPublic(lock)) refuse('该锁不是公共设备')
+    lock.region_id = null
+    return done('解绑成功')
   },
 }
 
 export const residentLocks: Handlers<'tenantlink'> = {
-  doorLockList(call) {
-    const { count, list } = pageOf(within(call, call.world.locks), call.data)
-    return { count, list: list.map((lock) => lockRow(call.world, lock)) }
+  doorLockList: (call) => listOf(call, within(call, call.world.locks), residentRow),
+
+  doorLockDetail(call) {
+    const lock = lockOf(resident, call)
+    return { ...residentRow(call.world, lock), lockInfo: lock.lockInfo, is_private: String(lock.is_private) }
   },
+
+  doorLockOpen: (call) => move(call, usableLock(call), '开锁成功'),
+  doorLockClose: (call) => move(call, lockOf(resident, call), '关锁成功'),
 }

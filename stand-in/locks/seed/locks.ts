@@ -9,7 +9,7 @@ export function addLock(
   gatewayId: number,
   at: { room_id?: number; region_id?: number },
 ) {
-  add(world, world.locks, {
+  return add(world, world.locks, {
     property_id,
     room_id: null,
     region_id: null,
@@ -17,6 +17,18 @@ export function addLock(
     electric_quantity: random.between(18, 100),
     device_id: String(world.lastId * 7919),
     gatewayId,
+    is_private: 0,
+    lockInfo: {
+      // Passcodes, remote opening and freezing, among more bits than a number holds.
+      featureValue: '20000000000000000C01',
+      lockSound: 1,
+      tamperAlert: 1,
+      privacyLock: 2,
+      resetButton: 1,
+      openDirection: 1,
+    },
+    isFrozen: false,
+    clockOffset: -7 * 60_000,
     ...at,
   })
 }

@@ -1,0 +1,29 @@
+import type { Code } from '@/values/answer'
+import { PasscodeKind } from './passcode'
+
+const { weekend, daily, workdays, monday } = PasscodeKind
+
+export const cycleModes = ['周末', '每日', '工作日', ...[...'一二三四五六日'].map((day) => `星期${day}`)].map(
+  (label, index) => ({ label, value: String(weekend + index) }),
+)
+
+export const cycleHours = Array.from({ length: 24 }, (_, hour) => {
+  const value = String(hour).padStart(2, '0')
+  return { value, label: `${value}时` }
+})
+
+/** Weekdays count from 1, Monday, to 7. */
+function firstWeekday(kind: number, today: number) {
+  if (kind === weekend) return Math.max(today, 6)
+  if (kind === daily) return today
+  if (kind === workdays) return today > 5 ? 1 : today
+  return kind - monday + 1
+}
+
+/** That hour of the cycle's first day, which may be today even if the hour has passed. Empty without an hour. */
+export function cycleMoment(kind: Code, hour: string, now = new Date()) {
+  if (!hour) return ''
+  const today = now.getDay() || 7
+  const ahead = (firstWeekday(Number(kind), today) - today + 7) % 7
+  return new Date(now.getFullYear(), now.getMonth(), now.getDate() + ahead, Number(hour)).getTime()
+}

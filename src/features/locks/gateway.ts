@@ -1,0 +1,27 @@
+import type { Tone } from '@/ui/tone'
+import { isNothing, type Code, type Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+import { isSame } from '@/values/option'
+
+/** Relays the service's commands to the locks near it. */
+export interface LockGatewayRecord {
+  gatewayId: Id
+  gatewayName?: Maybe<string>
+  gatewayMac?: Maybe<string>
+  isOnline?: Maybe<Code>
+  lockNum?: Maybe<Code>
+}
+
+export const gatewayState = ({ isOnline }: LockGatewayRecord): { text: string; tone: Tone } =>
+  isSame(isOnline, 1) ? { text: '在线', tone: 'paid' } : { text: '离线', tone: 'overdue' }
+
+/** How well a lock and a gateway hear each other. */
+export function signalOf(rssi: Maybe<Code>) {
+  const strength = isNothing(rssi) ? NaN : Number(rssi)
+  if (strength > -75) return { level: 'strong', text: '信号强', tone: 'paid' } as const
+  if (strength >= -85) return { level: 'medium', text: '信号一般', tone: 'due' } as const
+  if (strength < -85) return { level: 'weak', text: '信号弱', tone: 'overdue' } as const
+}
+
+/** Values of `lockadgateflg`: whose partners the page lists. */
+export const LinksOf = { lock: 1, gateway: 2 } as const

@@ -1,0 +1,32 @@
+import { countOf, type Code, type Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+import { momentText, type Moment } from './moment'
+import { validityStates } from './validity'
+
+export interface IcCardRecord {
+  cardId: Id
+  cardNumber?: Maybe<Code>
+  cardName?: Maybe<string>
+  startDate?: Moment
+  endDate?: Moment
+  createDate?: Moment
+}
+
+/** A card with its times as texts (`_zs`), and the time against which it is judged (`dangqshchuo`). */
+export const shownCard = (card: IcCardRecord, now: number) => ({
+  ...card,
+  dangqshchuo: now,
+  startDate_zs: momentText(card.startDate),
+  endDate_zs: momentText(card.endDate),
+  createDate_zs: momentText(card.createDate),
+})
+export type ShownCard = ReturnType<typeof shownCard>
+
+/** Nothing for a record that has no times at all. */
+export function cardTerm({ startDate, endDate, createDate }: IcCardRecord) {
+  if (countOf(startDate) && countOf(endDate)) return 'timed'
+  return countOf(createDate) ? 'permanent' : undefined
+}
+
+export const cardStates = (card: ShownCard) =>
+  cardTerm(card) === 'timed' ? validityStates(card.dangqshchuo, { from: card.startDate, until: card.endDate }) : []

@@ -1,0 +1,63 @@
+import { openPage, usePage } from '@/framework'
+import { $https } from '@/services/https'
+import { useSubmit } from '@/ui/submit'
+import { textOf, type Code, type Maybe } from '@/values/answer'
+import { BY_GATEWAY } from './lock'
+import { SharedKind, type ShareRecord } from './passcode'
+import { lockSides, type LockSide } from './sides'
+
+interface Terms {
+  password_name: string
+  start_date: number | ''
+  end_date: number | ''
+}
+
+interface Issued {
+  keyboardPwd?: Maybe<Code>
+}
+
+/** Makes a passcode for the page's lock and shows its share card; `clear` empties the form for the next one. */
+export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
+  const { api, events } = lockSides[side]
+  const { doorLockId, lock_name = '' } = usePage<{ doorLockId: string; lock_name?: string }>().query
+  const { busy, submit } = useSubmit()
+  // A public lock keeps no list.
+  const done = { delay: 1500, events: isPublic ? [] : [events.passcodes] }
+
+  function share({ password_name, start_date }: Terms, password: string, password_type: Code) {
+    const shareflg: ShareRecord = { password, start_date, password_type, lock_name, password_name }
+    openPage('pages/tenantbox/doorlockbox/lock_share', { shareflg })
+  }
+
+  /** The service chooses the digits. */
+  const generate = (request: Terms & { password_type: Code }, clear: () => void) =>
+    submit({
+      mask: '获取中···',
+      async send() {
+        const reply = await $https.post<Maybe<Issued>>(api.getRandPwd(doorLockId), request)
+        const isEmpty = reply.code === 200 && !textOf(reply.data?.keyboardPwd)
+        return isEmpty ? { ...reply, code: 0, msg: '未获取到密码，请重试' } : reply
+      },
+      success: '获取成功',
+      ...done,
+      then(issued) {
+        clear()
+        share(request, textOf(issued?.keyboardPwd), isPublic ? SharedKind.publicLock : request.password_type)
+      },
+    })
+
+  /** The user has chosen them. */
+  const create = (request: Terms & { password: string }, clear: () => void) =>
+    submit({
+      mask: '设置中···',
+      send: () => $https.post(api.passwordCreate(doorLockId), { ...request, add_type: BY_GATEWAY }),
+      success: '设置成功',
+      ...done,
+      then() {
+        clear()
+        share(request, request.password, SharedKind.custom)
+      },
+    })
+
+  return { busy, generate, create }
+}

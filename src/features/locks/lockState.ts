@@ -1,0 +1,31 @@
+import { computed, ref } from 'vue'
+import { usePage } from '@/framework'
+import type { ApiReply } from '@/services/https'
+import { useSubmit } from '@/ui/submit'
+import type { Code } from '@/values/answer'
+
+/**
+ * A state of the lock that an editor changes, at first the query's `setValue`. Outside of an unsaved choice, the control
+ * shows only what the lock is known to do.
+ */
+export function useLockState(send: (value: Code) => Promise<ApiReply>, event: string) {
+  const state = ref<Code>(usePage<{ setValue?: string }>().query.setValue ?? '')
+  const choice = ref<Code>()
+  const control = computed({ get: () => choice.value ?? state.value, set: (value) => (choice.value = value) })
+
+  const { busy, submit } = useSubmit()
+  const canSave = computed(() => choice.value !== undefined && !busy.value)
+
+  const save = (value: Code, then?: () => void) =>
+    submit({
+      mask: '设置中···',
+      send: () => send(value),
+      accepted: () => (state.value = value),
+      lost: () => (state.value = ''),
+      delay: 1500,
+      events: [event],
+      then,
+    }).finally(() => (choice.value = undefined))
+
+  return { state, control, busy, canSave, save }
+}

@@ -1,0 +1,21 @@
+// Passcodes, cards and a lock's clock count in milliseconds since the epoch, and are shown in the phone's time.
+import type { Maybe } from '@/values/answer'
+import { formatDate } from '@/values/date'
+
+export type Moment = Maybe<number | string>
+
+export const HOUR = 3_600_000
+
+/** What stands for a missing time in a list, and on a record's own page. */
+export const NO_TIME = '00:00:00'
+export const NO_DATE = '00-00-00 00:00'
+
+/** Empty where there is none. */
+export const momentText = (moment: Moment, format = 'yyyy-MM-dd HH:mm') =>
+  Number(moment) > 0 ? formatDate(format, new Date(Number(moment))) : ''
+
+/** Of a text such as "2026-03-05 08:30". */
+export function momentOf(text: string) {
+  const [year = 0, month = 1, day, hours, minutes] = text.split(/\D/).map(Number)
+  return new Date(year, month - 1, day, hours, minutes).getTime()
+}

@@ -1,0 +1,121 @@
+import { isNothing, type Code, type Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+import { HOUR, momentText, NO_TIME, type Moment } from './moment'
+import { validityStates } from './validity'
+
+/** From `weekend` on, a passcode holds in a cycle; 8 to 14 are Monday to Sunday. */
+export const PasscodeKind = {
+  once: 1,
+  permanent: 2,
+  timed: 3,
+  clearing: 4,
+  weekend: 5,
+  daily: 6,
+  workdays: 7,
+  monday: 8,
+} as const
+
+/** Kinds that only the share card knows. */
+export const SharedKind = { custom: -2, publicLock: -1 } as const
+
+export interface PasscodeRecord {
+  keyboardPwdId: Id
+  keyboardPwd?: Maybe<Code>
+  keyboardPwdName?: Maybe<string>
+  keyboardPwdType?: Maybe<Code>
+  startDate?: Moment
+  endDate?: Moment
+  sendDate?: Moment
+  /** 1: the user chose the digits. */
+  isCustom?: Maybe<Code>
+}
+
+/** What the share card shows. */
+export interface ShareRecord {
+  password: string
+  start_date: number | ''
+  password_type: Code
+  lock_name: string
+  password_name: string
+}
+
+const { once, permanent, timed, clearing, weekend } = PasscodeKind
+
+export const kindOf = (passcode: PasscodeRecord) => Number(passcode.keyboardPwdType)
+
+/** A passcode with its times as texts (`_zs`), and the time against which it is judged (`dangqshchuo`). */
+export function shownPasscode(passcode: PasscodeRecord, now: number) {
+  const { startDate, endDate, sendDate } = passcode
+  const endAfter = (kind: number, hours: number) =>
+    kindOf(passcode) === kind && !isNothing(startDate) ? Number(startDate) + hours * HOUR : undefined
+  const endText = (end: Moment) => momentText(startDate) && momentText(end)
+  const dangcimdate = endAfter(once, 6)
+  const qingkdate = endAfter(clearing, 24)
+  return {
+    ...passcode,
+    dangqshchuo: now,
+    startDate_zs: momentText(startDate),
+    endDate_zs: momentText(endDate),
+    sendDate_zs: momentText(sendDate),
+    /** When a one-time passcode lapses. */
+    dangcimdate,
+    dangcimdate_zs: endText(dangcimdate),
+    /** When a clearing code lapses. */
+    qingkdate,
+    qingkdate_zs: endText(qingkdate),
+  }
+}
+export type ShownPasscode = ReturnType<typeof shownPasscode>
+
+export function passcodeStates(passcode: ShownPasscode) {
+  const { dangqshchuo: now, startDate: from, endDate, dangcimdate, qingkdate } = passcode
+  if (kindOf(passcode) === timed) return validityStates(now, { from, until: endDate })
+  return validityStates(now, kindOf(passcode) >= weekend ? { from } : { until: dangcimdate ?? qingkdate })
+}
+
+const cycleDays = ['周末', '每日', '工作日', '周一', '周二', '周三', '周四', '周五', '周六', '周日']
+const daysOf = (kind: number) => cycleDays[kind - weekend] ?? ''
+
+/** Such as "工作日08:00-18:00循环". */
+export function cycleText(passcode: ShownPasscode) {
+  const [start, end] = [passcode.startDate_zs, passcode.endDate_zs].map((text) => text.slice(-5) || NO_TIME)
+  return `${daysOf(kindOf(passcode))}${start}-${end}循环`
+}
+
+const listLabels: Record<number, string> = {
+  [once]: '单次',
+  [permanent]: '永久',
+  [timed]: '限期',
+  [clearing]: '清空码',
+}
+
+export const kindLabel = (passcode: ShownPasscode) =>
+  listLabels[kindOf(passcode)] ?? (daysOf(kindOf(passcode)) && cycleText(passcode))
+
+export function timeLine(passcode: ShownPasscode) {
+  const { startDate_zs, endDate_zs, sendDate_zs } = passcode
+  if (kindOf(passcode) === timed) return [startDate_zs || NO_TIME, endDate_zs || NO_TIME]
+  return [(kindOf(passcode) === permanent ? sendDate_zs : startDate_zs) || NO_TIME]
+}
+
+const TIMED_RULE = '在开始和结束时间内有效，不限使用次数；必需在开始时间24小时内使用一次，否则将失效。'
+const CYCLE_RULE = '密码在生效后的24小时内至少要使用过一次，否则将失效。'
+
+const terms: Record<number, { label: string; rule: string }> = {
+  [SharedKind.custom]: { label: '自定义密码', rule: TIMED_RULE },
+  [SharedKind.publicLock]: {
+    label: '单次密码',
+    rule: '单次密码只能在开始时间后6小时内使用一次，请记住密码，此密码不做记录储存。',
+  },
+  [once]: { label: '单次密码', rule: '只能在开始时间后6小时内使用一次。' },
+  [permanent]: { label: '永久密码', rule: '从开始时间开始永久有效，必需在开始时间24小时内使用一次，否则将失效。' },
+  [timed]: { label: '限期密码', rule: TIMED_RULE },
+  [clearing]: { label: '清空密码', rule: '密码有效期为24小时，在锁上使用后会删除之前在锁上使用过的密码。' },
+}
+
+/** What a kind is called on the share card, and the rule that the lock holds it to. */
+export function termsOf(code: Code) {
+  const kind = Number(code)
+  const days = daysOf(kind)
+  return terms[kind] ?? { label: days && `${days}循环`, rule: kind >= weekend ? CYCLE_RULE : '' }
+}

@@ -1,0 +1,27 @@
+import { $https } from '@/services/https'
+import { useSubmit } from '@/ui/submit'
+import type { Id } from '@/values/id'
+import { lockSides, type LockSide } from './sides'
+
+/** Opens and closes a lock from afar. The answer settles it: there is nothing to poll. */
+export function useRemoteLock(side: LockSide, id: Id) {
+  const { api } = lockSides[side]
+  const { submit } = useSubmit()
+  return {
+    open: () =>
+      submit({
+        ask: { text: '是否要远程开锁?', confirm: '远程开锁' },
+        mask: '开锁中，请等待···',
+        send: () => $https.post(api.doorLockOpen(id)),
+        success: '开锁成功',
+        delay: 0,
+      }),
+    close: () =>
+      submit({
+        mask: '关锁中，请稍后···',
+        send: () => $https.post(api.doorLockClose(id)),
+        success: '关锁成功',
+        delay: 0,
+      }),
+  }
+}

@@ -1,0 +1,32 @@
+import { done, find, pageOf, without, type Call } from '../../call'
+import { remove } from '../../world'
+import { lockOf, nameOf, needsGateway, periodOf, reachedLock, type Side } from '../locks'
+import type { DoorLock } from '../records'
+
+const cardsAt = ({ world }: Call, { id }: DoorLock) => world.icCards.filter(({ lock_id }) => lock_id === id)
+const cardOf = (call: Call, lock: DoorLock) => find(cardsAt(call, lock), call.data.card_id, '卡')
+
+export const cardsOf = (side: Side) => ({
+  icCardList(call: Call) {
+    const { count, list } = pageOf(cardsAt(call, lockOf(side, call)), call.data)
+    return { count, list: list.map(({ id, ...card }) => ({ cardId: id, ...without(card, 'lock_id') })) }
+  },
+
+  icCardRename(call: Call) {
+    cardOf(call, lockOf(side, call)).cardName = nameOf(call.data.card_name, '卡名称')
+    return done('修改成功')
+  },
+
+  changePeriod(call: Call) {
+    needsGateway(call.data.change_type)
+    Object.assign(cardOf(call, reachedLock(side, call)), periodOf(call.data))
+    return done('修改成功')
+  },
+
+  icCardDelete(call: Call) {
+    needsGateway(call.data.delete_type)
+    const card = cardOf(call, reachedLock(side, call))
+    remove(call.world.icCards, (one) => one === card)
+    return done('删除成功')
+  },
+})

@@ -1,0 +1,109 @@
+import { randomInt } from 'node:crypto'
+import { done, find, pageOf, refuse, without, type Call } from '../../call'
+import { add, remove } from '../../world'
+import { isPublic, lockOf, log, needsFeature, needsGateway, periodOf, reachedLock, resident, usableLock, type Side } from '../locks'
+import type { DoorLock, Passcode } from '../records'
+
+const [ONCE, PERMANENT, TIMED, CLEARING, LAST_CYCLE] = [1, 2, 3, 4, 14]
+const BY_PASSCODE = 4
+
+const passcodesAt = ({ world }: Call, { id }: DoorLock) => world.passcodes.filter(({ lock_id }) => lock_id === id)
+
+const randomDigits = () => String(randomInt(1e8)).padStart(8, '0')
+
+function chosenDigits(call: Call, lock: DoorLock, ownId?: number) {
+  const digits = String(call.data.password)
+  if (!/^\d{6,9}$/.test(digits)) refuse('密码须为6-9位数字')
+  const isTaken = passcodesAt(call, lock).some(({ id, keyboardPwd }) => keyboardPwd === digits && id !== ownId)
+  return isTaken ? refuse('该密码已存在') : digits
+}
+
+/** Somebody tries every new or changed passcode at the door at once, so that its log has something to show. */
+function tryOut(call: Call, lock: DoorLock, { keyboardPwd, startDate, endDate }: Passcode) {
+  const opens = !lock.isFrozen && startDate <= Date.now() && (!endDate || endDate > Date.now())
+  log(call, lock, { record_type: BY_PASSCODE, keyboard_pwd: keyboardPwd, success: opens ? '1' : '0' })
+}
+
+function keep(call: Call, lock: DoorLock, terms: Omit<Passcode, 'id' | 'lock_id' | 'keyboardPwdName' | 'sendDate'>) {
+  needsFeature(lock, 'passcodes')
+  const passcode = add(call.world, call.world.passcodes, {
+    lock_id: lock.id,
+    keyboardPwdName: String(call.data.password_name ?? '').trim(),
+    sendDate: Date.now(),
+    ...terms,
+  })
+  tryOut(call, lock, passcode)
+  return passcode
+}
+
+export const passcodesOf = (side: Side) => ({
+  passwordList(call: Call) {
+    const { count, list } = pageOf(passcodesAt(call, lockOf(side, call)).reverse(), call.data)
+    return { count, list: list.map(({ id, ...rest }) => ({ keyboardPwdId: id, ...without(rest, 'lock_id') })) }
+  },
+
+  /** The lock works such digits out by itself: no gateway is needed. */
+  getRandPwd(call: Call) {
+    const kind = Number(call.data.password_type)
+    if (!(kind >= ONCE && kind <= LAST_CYCLE)) refuse('密码类型有误')
+    const period = [ONCE, PERMANENT, CLEARING].includes(kind)
+      ? { startDate: Number(call.data.start_date) || refuse('请选择生效时间'), endDate: 0 }
+      : periodOf(call.data)
+    const { keyboardPwd } = keep(call, lockOf(side, call), {
+      keyboardPwd: randomDigits(),
+      keyboardPwdType: kind,
+      isCustom: 0,
+      ...period,
+    })
+    return { keyboardPwd }
+  },
+
+  /** One without times holds for good. */
+  passwordCreate(call: Call) {
+    const { add_type, start_date, end_date } = call.data
+    needsGateway(add_type)
+    const lock = reachedLock(side, call)
+    const term =
+      start_date || end_date
+        ? { keyboardPwdType: TIMED, ...periodOf(call.data) }
+        : { keyboardPwdType: PERMANENT, startDate: 0, endDate: 0 }
+    keep(call, lock, { keyboardPwd: chosenDigits(call, lock), isCustom: 1, ...term })
+    return done('设置成功')
+  },
+
+  passwordChange(call: Call) {
+    const { data } = call
+    needsGateway(data.change_type)
+    const lock = reachedLock(side, call)
+    const passcode = find(passcodesAt(call, lock), data.password_id, '密码')
+    Object.assign(passcode, {
+      keyboardPwd: chosenDigits(call, lock, passcode.id),
+      keyboardPwdName: String(data.password_name ?? '').trim(),
+      ...(passcode.keyboardPwdType === TIMED && periodOf(data)),
+    })
+    tryOut(call, lock, passcode)
+    return done('修改成功')
+  },
+
+  passwordDelete(call: Call) {
+    needsGateway(call.data.delete_type)
+    const passcode = find(passcodesAt(call, reachedLock(side, call)), call.data.password_id, '密码')
+    remove(call.world.passcodes, (one) => one === passcode)
+    return done('删除成功')
+  },
+})
+
+const atHome = passcodesOf(resident)
+
+export const residentPasscodes = {
+  ...atHome,
+
+  /** A public lock gives one-time passcodes only, and they are not kept. */
+  getRandPwd(call: Call) {
+    const lock = usableLock(call)
+    if (!isPublic(lock)) return atHome.getRandPwd(call)
+    needsFeature(lock, 'passcodes')
+    if (Number(call.data.password_type) !== ONCE) refuse('公共锁只能获取单次密码')
+    return { keyboardPwd: randomDigits() }
+  },
+}

@@ -1,0 +1,89 @@
+import { done, listOf, matches, pageOf, refuse, without, type Call } from '../../call'
+import { lockData, lockOf, nameOf, needsFeature, needsGateway, reachedLock, resident, type Side } from '../locks'
+
+const settingFields = { 2: 'privacyLock', 3: 'tamperAlert', 4: 'resetButton', 6: 'lockSound', 7: 'openDirection' } as const
+
+const oneOrTwo = (value: unknown) => ([1, 2].includes(Number(value)) ? Number(value) : refuse('参数有误'))
+
+function setFrozen(side: Side, call: Call, isFrozen: boolean) {
+  const lock = reachedLock(side, call)
+  needsFeature(lock, 'freezing')
+  lock.isFrozen = isFrozen
+  return done(isFrozen ? '冻结成功' : '解冻成功')
+}
+
+/** What a lock holds and how it is set. */
+export const settingsOf = (side: Side) => ({
+  doorLockGetLockData: (call: Call) => lockData(lockOf(side, call)),
+
+  getRecordList(call: Call) {
+    const { id } = lockOf(side, call)
+    const { record_type, keyboard_pwd, time } = call.data
+    const [from = '', to = '9999'] = time ? String(time).split(' - ') : []
+    const found = call.world.lockOperations.filter(
+      (entry) =>
+        entry.lock_id === id &&
+        matches(record_type, entry.record_type) &&
+        matches(keyboard_pwd, entry.keyboard_pwd) &&
+        entry.lock_date >= from &&
+        entry.lock_date.slice(0, 10) <= to,
+    )
+    const { count, list } = pageOf(found, call.data)
+    return { count, list: list.map((entry) => without(entry, 'lock_id')) }
+  },
+
+  doorLockRename(call: Call) {
+    const lock = lockOf(side, call)
+    if (side === resident && !lock.is_private) refuse('只能修改自己添加的锁')
+    lock.lock_name = nameOf(call.data.lock_name, '锁名称')
+    return done('修改成功')
+  },
+
+  /** The battery has always run down a little since its level was stored. */
+  queryElectricQuantity: (call: Call) => ({
+    electricQuantity: Math.max(1, (reachedLock(side, call).electric_quantity || 60) - 3),
+  }),
+
+  updateElectricQuantity(call: Call) {
+    const level = Number(call.data.electric_quantity)
+    lockOf(side, call).electric_quantity = level >= 0 && level <= 100 ? level : refuse('电量有误')
+    return done('更新成功')
+  },
+
+  updateSetting(call: Call) {
+    const { type, value, changeType } = call.data
+    needsGateway(changeType)
+    const field = settingFields[type as keyof typeof settingFields] ?? refuse('不支持的设置项')
+    reachedLock(side, call).lockInfo[field] = oneOrTwo(value)
+    return done('设置成功')
+  },
+
+  doorLockQueryDate: (call: Call) => ({ date: Date.now() + reachedLock(side, call).clockOffset }),
+
+  updateDate(call: Call) {
+    reachedLock(side, call).clockOffset = 0
+    return done('校准成功')
+  },
+
+  queryStatus: (call: Call) => ({ status: lockOf(side, call).isFrozen ? '1' : '0' }),
+  freeze: (call: Call) => setFrozen(side, call, true),
+  unfreeze: (call: Call) => setFrozen(side, call, false),
+
+  getPassageModeConfig: (call: Call) =>
+    lockOf(side, call).passageMode ?? { passageMode: 2, startDate: 0, endDate: 0, isAllDay: 1, weekDays: [] },
+
+  configPassageMode(call: Call) {
+    const { data } = call
+    needsGateway(data.type)
+    const mode = {
+      passageMode: oneOrTwo(data.passageMode),
+      startDate: Number(data.startDate),
+      endDate: Number(data.endDate),
+      isAllDay: oneOrTwo(data.isAllDay),
+      weekDays: listOf<number>(data.weekDays),
+    }
+    if (mode.passageMode === 1 && !mode.weekDays.length) refuse('请选择常开日期')
+    reachedLock(side, call).passageMode = mode
+    return done('设置成功')
+  },
+})
