@@ -365,7 +365,83 @@ const prepaid: Screen[] = [
 
 // ---- locks ----
 
-const locks: Screen[] = [{ route: 'pages/index/real', as: resident, shows: 'A座单元门' }]
+const ofLock: Query = ({ world }) => ({ doorLockId: first(world.locks, { lock_name: 'A座-8层-806门锁' }).id })
+const ofPublicLock: Query = ({ world, room: { property_id, region_id } }) => {
+  const { id, lock_name } = first(world.locks, { property_id, region_id })
+  return { doorLockId: id, lock_name }
+}
+
+const lockScreens = (as: Screen['as'], at: 'pages/doorlockbox' | 'pages/tenantbox/doorlockbox'): Screen[] => {
+  const lock = { as, query: ofLock }
+  const notice = { as, shows: '请在微信小程序上操作...' }
+  const [passcodes, cards] = [`${at}/pasmanag_he/paslist`, `${at}/icka_he/ickalist`] as const
+  const [settings, gateways] = [`${at}/set_he/index`, `${at}/gateway_he/gateway_list`] as const
+  return [
+    { route: `${at}/locklist`, as, shows: '永久/管理员' },
+    { route: `${at}/add_lock`, ...notice },
+    { route: `${at}/lock_data`, ...lock, shows: '点击开锁，长按闭锁' },
+    { route: passcodes, ...lock, shows: '工作日09:00-12:00循环' },
+    { route: `${at}/pasmanag_he/addpaswd`, ...lock, taps: ['循环'], shows: '循环方式' },
+    { route: `${at}/pasmanag_he/paswddata`, ...lock, from: passcodes, taps: [firstRow], shows: '添加时间' },
+    { route: cards, ...lock, shows: '保洁卡' },
+    { route: `${at}/icka_he/ickaadd`, ...notice },
+    { route: `${at}/icka_he/ickadata`, ...lock, from: cards, taps: [firstRow], shows: '蓝色门卡' },
+    {
+      route: `${at}/icka_he/ickaperiod`,
+      ...lock,
+      from: cards,
+      taps: [firstRow, '有效期'],
+      shows: '请选择失效时间',
+    },
+    { route: `${at}/set_he/lock_czlog`, ...lock, shows: '用IC卡' },
+    { route: settings, ...lock, shows: '未冻结' },
+    { route: `${at}/set_he/basic_info`, ...lock, shows: /\d+%/ },
+    {
+      route: `${at}/set_he/upelectric`,
+      ...lock,
+      from: settings,
+      taps: ['开门方向'],
+      shows: '当前模式：左开',
+    },
+    {
+      route: `${at}/set_he/open_mode`,
+      ...lock,
+      taps: [{ element: '[role=switch]' }, '一', '全天'],
+      shows: '开始时间',
+    },
+    { route: `${at}/set_he/lock_gateway`, ...lock, from: settings, taps: ['网关'], shows: '锁连接的网关' },
+    { route: gateways, as, shows: '附近锁数量：' },
+    { route: `${at}/gateway_he/add_gateway`, ...notice },
+    { route: `${at}/gateway_he/gateway_data`, as, from: gateways, taps: [firstRow], shows: '在线' },
+  ]
+}
+
+const locks: Screen[] = [
+  { route: 'pages/index/real', as: resident, shows: 'A座单元门' },
+  ...lockScreens(landlord, 'pages/doorlockbox'),
+  ...lockScreens(resident, 'pages/tenantbox/doorlockbox'),
+  {
+    route: 'pages/tenantbox/doorlockbox/lockaddgateway',
+    as: resident,
+    taps: ['添加锁'],
+    shows: 'A座-8层-806',
+  },
+  {
+    route: 'pages/tenantbox/doorlockbox/public_lock',
+    as: resident,
+    query: ofPublicLock,
+    taps: ['获取单次密码'],
+    shows: '此密码不做记录储存',
+  },
+  {
+    route: 'pages/tenantbox/doorlockbox/lock_share',
+    as: resident,
+    from: 'pages/tenantbox/doorlockbox/public_lock',
+    query: ofPublicLock,
+    taps: ['获取单次密码', '获取密码'],
+    shows: '密码类型：单次密码',
+  },
+]
 
 // ---- gates ----
 

@@ -60,7 +60,11 @@ export function periodOf({ start_date, end_date }: Fields) {
 
 export const nameOf = (value: unknown, what: string) => String(value ?? '').trim() || refuse(`请输入${what}`)
 
-export function log({ world, user }: Call, lock: DoorLock, entry: Pick<LockOperation, 'record_type'> & Partial<LockOperation>) {
+export function log(
+  { world, user }: Call,
+  lock: DoorLock,
+  entry: Pick<LockOperation, 'record_type'> & Partial<LockOperation>,
+) {
   world.lockOperations.unshift({
     lock_id: lock.id,
     username: user.username,

@@ -29,4 +29,6 @@ export function cardTerm({ startDate, endDate, createDate }: IcCardRecord) {
 }
 
 export const cardStates = (card: ShownCard) =>
-  cardTerm(card) === 'timed' ? validityStates(card.dangqshchuo, { from: card.startDate, until: card.endDate }) : []
+  cardTerm(card) === 'timed'
+    ? validityStates(card.dangqshchuo, { from: card.startDate, until: card.endDate })
+    : []

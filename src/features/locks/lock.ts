@@ -45,8 +45,10 @@ export const usualFeatures = { passcodes: true, remoteOpening: false, freezing: 
 
 /** Reads the feature bits digit by digit: there may be more of them than a number holds. */
 export function featuresOf({ lockInfo }: Pick<DoorLockRecord, 'lockInfo'>) {
-  const digits = textOf(lockInfo?.featureValue).match(/[\da-f]/gi)?.reverse()
+  const digits = textOf(lockInfo?.featureValue)
+    .match(/[\da-f]/gi)
+    ?.reverse()
   if (!digits) return undefined
-  const has = (bit: number) => (parseInt(digits[bit >> 2] ?? '0', 16) & (1 << bit % 4)) > 0
+  const has = (bit: number) => (parseInt(digits[bit >> 2] ?? '0', 16) & (1 << (bit % 4))) > 0
   return { passcodes: has(0), remoteOpening: has(10), freezing: has(11) }
 }

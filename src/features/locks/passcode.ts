@@ -108,7 +108,10 @@ const terms: Record<number, { label: string; rule: string }> = {
     rule: '单次密码只能在开始时间后6小时内使用一次，请记住密码，此密码不做记录储存。',
   },
   [once]: { label: '单次密码', rule: '只能在开始时间后6小时内使用一次。' },
-  [permanent]: { label: '永久密码', rule: '从开始时间开始永久有效，必需在开始时间24小时内使用一次，否则将失效。' },
+  [permanent]: {
+    label: '永久密码',
+    rule: '从开始时间开始永久有效，必需在开始时间24小时内使用一次，否则将失效。',
+  },
   [timed]: { label: '限期密码', rule: TIMED_RULE },
   [clearing]: { label: '清空密码', rule: '密码有效期为24小时，在锁上使用后会删除之前在锁上使用过的密码。' },
 }

@@ -1,4 +1,4 @@
-import { ownRoom, within } from '../../access'
+import { within } from '../../access'
 import { done, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { bound, fullRoomName } from '../../places'
 import type { World } from '../../world'
@@ -16,14 +16,19 @@ function lockRow(lock: DoorLock) {
   const { id, lock_name, electric_quantity, property_id, device_id } = lock
   return { id, lock_name, electric_quantity, property_id, device_id, is_public: Number(isPublic(lock)) }
 }
-const landlordRow = (world: World, lock: DoorLock) => ({ ...lockRow(lock), roomInfo: roomInfoOf(world, lock) })
+const landlordRow = (world: World, lock: DoorLock) => ({
+  ...lockRow(lock),
+  roomInfo: roomInfoOf(world, lock),
+})
 const residentRow = (world: World, lock: DoorLock) => ({ ...lockRow(lock), ...roomInfoOf(world, lock) })
 
 function listOf(call: Call, locks: DoorLock[], rowOf: (world: World, lock: DoorLock) => object) {
   const { data, world } = call
   const found = locks.filter(
     (lock) =>
-      matches(data.property_id, lock.property_id) && bound(call, lock.room_id) && has(lock.lock_name, data.lock_name),
+      matches(data.property_id, lock.property_id) &&
+      bound(call, lock.room_id) &&
+      has(lock.lock_name, data.lock_name),
   )
   const { count, list } = pageOf(found, data)
   return { count, list: list.map((lock) => rowOf(world, lock)) }
@@ -34,12 +39,6 @@ function move(call: Call, lock: DoorLock, message: string) {
   if (reach(call.world, lock).isFrozen) refuse('锁已冻结')
   log(call, lock, { record_type: BY_GATEWAY })
   return done(message)
-}
-
-function freeLock(call: Call) {
-  const lock = lockOf(landlord, call)
-  if (lock.room_id !== null) refuse('该锁已绑定房间')
-  return isPublic(lock) ? refuse('该锁已是公共设备') : lock
 }
 
 export const doorLock: Handlers<'doorLock'> = {
@@ -56,23 +55,19 @@ export const doorLock: Handlers<'doorLock'> = {
   doorLockOpen: (call) => move(call, lockOf(landlord, call), '开锁成功'),
   doorLockClose: (call) => move(call, lockOf(landlord, call), '关锁成功'),
 
-  bindRoom(call) {
-    const lock = freeLock(call)
-    const room = ownRoom(call, call.data.room_id ?? '')
-    if (room.property_id !== lock.property_id) refuse('该锁不属于此物业')
-    lock.room_id = room.id
-    return done('绑定成功')
-  },
-
   unBindRoom(call) {
     lockOf(landlord, call).room_id = null
     return done('解绑成功')
   },
 
   doorLockSetPublic(call) {
-    const lock = freeLock(call)
+    const lock = lockOf(landlord, call)
+    if (lock.room_id !== null) refuse('该锁已绑定房间')
+    if (isPublic(lock)) refuse('该锁已是公共设备')
     const region_id = Number(call.data.region_id)
-    const isThere = call.world.buildings.some((one) => one.id === region_id && one.property_id === lock.property_id)
+    const isThere = call.world.buildings.some(
+      (one) => one.id === region_id && one.property_id === lock.property_id,
+    )
     if (region_id !== 0 && !isThere) refuse('楼栋不存在')
     lock.region_id = region_id
     return done('设置成功')

@@ -1,20 +1,34 @@
 import { randomInt } from 'node:crypto'
 import { done, find, pageOf, refuse, without, type Call } from '../../call'
 import { add, remove } from '../../world'
-import { isPublic, lockOf, log, needsFeature, needsGateway, periodOf, reachedLock, resident, usableLock, type Side } from '../locks'
+import {
+  isPublic,
+  lockOf,
+  log,
+  needsFeature,
+  needsGateway,
+  periodOf,
+  reachedLock,
+  resident,
+  usableLock,
+  type Side,
+} from '../locks'
 import type { DoorLock, Passcode } from '../records'
 
 const [ONCE, PERMANENT, TIMED, CLEARING, LAST_CYCLE] = [1, 2, 3, 4, 14]
 const BY_PASSCODE = 4
 
-const passcodesAt = ({ world }: Call, { id }: DoorLock) => world.passcodes.filter(({ lock_id }) => lock_id === id)
+const passcodesAt = ({ world }: Call, { id }: DoorLock) =>
+  world.passcodes.filter(({ lock_id }) => lock_id === id)
 
 const randomDigits = () => String(randomInt(1e8)).padStart(8, '0')
 
 function chosenDigits(call: Call, lock: DoorLock, ownId?: number) {
   const digits = String(call.data.password)
   if (!/^\d{6,9}$/.test(digits)) refuse('密码须为6-9位数字')
-  const isTaken = passcodesAt(call, lock).some(({ id, keyboardPwd }) => keyboardPwd === digits && id !== ownId)
+  const isTaken = passcodesAt(call, lock).some(
+    ({ id, keyboardPwd }) => keyboardPwd === digits && id !== ownId,
+  )
   return isTaken ? refuse('该密码已存在') : digits
 }
 
@@ -24,7 +38,11 @@ function tryOut(call: Call, lock: DoorLock, { keyboardPwd, startDate, endDate }:
   log(call, lock, { record_type: BY_PASSCODE, keyboard_pwd: keyboardPwd, success: opens ? '1' : '0' })
 }
 
-function keep(call: Call, lock: DoorLock, terms: Omit<Passcode, 'id' | 'lock_id' | 'keyboardPwdName' | 'sendDate'>) {
+function keep(
+  call: Call,
+  lock: DoorLock,
+  terms: Omit<Passcode, 'id' | 'lock_id' | 'keyboardPwdName' | 'sendDate'>,
+) {
   needsFeature(lock, 'passcodes')
   const passcode = add(call.world, call.world.passcodes, {
     lock_id: lock.id,
@@ -39,7 +57,10 @@ function keep(call: Call, lock: DoorLock, terms: Omit<Passcode, 'id' | 'lock_id'
 export const passcodesOf = (side: Side) => ({
   passwordList(call: Call) {
     const { count, list } = pageOf(passcodesAt(call, lockOf(side, call)).reverse(), call.data)
-    return { count, list: list.map(({ id, ...rest }) => ({ keyboardPwdId: id, ...without(rest, 'lock_id') })) }
+    return {
+      count,
+      list: list.map(({ id, ...rest }) => ({ keyboardPwdId: id, ...without(rest, 'lock_id') })),
+    }
   },
 
   /** The lock works such digits out by itself: no gateway is needed. */

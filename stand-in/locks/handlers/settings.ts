@@ -1,7 +1,22 @@
 import { done, listOf, matches, pageOf, refuse, without, type Call } from '../../call'
-import { lockData, lockOf, nameOf, needsFeature, needsGateway, reachedLock, resident, type Side } from '../locks'
+import {
+  lockData,
+  lockOf,
+  nameOf,
+  needsFeature,
+  needsGateway,
+  reachedLock,
+  resident,
+  type Side,
+} from '../locks'
 
-const settingFields = { 2: 'privacyLock', 3: 'tamperAlert', 4: 'resetButton', 6: 'lockSound', 7: 'openDirection' } as const
+const settingFields = {
+  2: 'privacyLock',
+  3: 'tamperAlert',
+  4: 'resetButton',
+  6: 'lockSound',
+  7: 'openDirection',
+} as const
 
 const oneOrTwo = (value: unknown) => ([1, 2].includes(Number(value)) ? Number(value) : refuse('参数有误'))
 

@@ -61,7 +61,15 @@ export function seedKeys(world: World) {
   for (const lock of new Set([...world.locks.slice(0, 2), ...homes])) {
     const digits = addPasscodes(world, random, lock).at(-1)!.keyboardPwd
     const card = addCards(world, random, lock)[0]!.cardNumber
-    const used: Record<number, string> = { 4: digits, 34: digits, 53: digits, 7: card, 35: card, 8: '3021', 33: '3021' }
+    const used: Record<number, string> = {
+      4: digits,
+      34: digits,
+      53: digits,
+      7: card,
+      35: card,
+      8: '3021',
+      33: '3021',
+    }
     for (const [index, record_type] of [...KINDS, ...KINDS].entries()) {
       const day = addDays(today(), -1 - Math.floor(index / 2))
       world.lockOperations.push({

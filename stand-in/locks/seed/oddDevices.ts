@@ -22,7 +22,10 @@ export function seedOddDevices(world: World) {
     addLock(world, random, property_id, name, gateway, {}).lockInfo.featureValue = featureValue
   }
   // One that has told nothing about itself.
-  Object.assign(addLock(world, random, property_id, '', gatewayId, {}), { electric_quantity: '', lockInfo: {} })
+  Object.assign(addLock(world, random, property_id, '', gatewayId, {}), {
+    electric_quantity: '',
+    lockInfo: {},
+  })
 
   const own = homeLocks(world, '13800000003').at(-1)!
   own.is_private = 1

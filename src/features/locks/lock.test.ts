@@ -1,0 +1,66 @@
+import { describe, expect, it } from 'vitest'
+import { $config } from '@/services/config'
+import { createWorld } from '../../../stand-in/features'
+import { lockData } from '../../../stand-in/locks/locks'
+import { signalOf } from './gateway'
+import { featuresOf } from './lock'
+import { decryptLockData } from './lockData'
+import { credentialText, operationLabel } from './operation'
+
+describe('feature bits', () => {
+  it.each([
+    ['1', [true, false, false]],
+    ['400', [false, true, false]],
+    [401, [true, true, false]],
+    ['800', [false, false, true]],
+    ['c01', [true, true, true]],
+    ['4-0 1', [true, true, false]],
+    // As one number, its last digits would be rounded away.
+    ['FFFFFFFFFFFFFFFFF401', [true, true, false]],
+  ])('of %s', (featureValue, [passcodes, remoteOpening, freezing]) => {
+    expect(featuresOf({ lockInfo: { featureValue } })).toEqual({ passcodes, remoteOpening, freezing })
+  })
+
+  it.each([null, {}, { featureValue: '' }, { featureValue: 'xyz' }])('are not told by %j', (lockInfo) => {
+    expect(featuresOf({ lockInfo })).toBeUndefined()
+  })
+})
+
+describe('lock data', () => {
+  const lock = createWorld().locks[0]!
+  const sent = lockData(lock)
+
+  it("is read with the build's key", async () => {
+    expect(JSON.parse((await decryptLockData(sent, $config.LOCKKEY))!).lock_name).toBe(lock.lock_name)
+  })
+
+  it.each([
+    ['another key', sent, 'ANOTHERLOCKKEY02'],
+    ['no key', sent, ''],
+    ['half a block', sent.slice(0, 12), $config.LOCKKEY],
+    ['no Base64', '锁', $config.LOCKKEY],
+  ])('is nothing with %s', async (_, data, key) => {
+    expect(await decryptLockData(data, key)).toBeUndefined()
+  })
+})
+
+it.each([
+  [-86, '信号弱'],
+  [-85, '信号一般'],
+  ['-75', '信号一般'],
+  [-74, '信号强'],
+  [null, undefined],
+  ['', undefined],
+])('a signal of %j is %s', (rssi, text) => {
+  expect(signalOf(rssi)?.text).toBe(text)
+})
+
+it.each([
+  ['34', '123456', '密码关锁', '用密码123456开锁'],
+  [7, 9001, 'IC卡开锁', '用IC卡9001开锁'],
+  [12, '77', '网关开锁', '77开锁'],
+  [56, null, '', ''],
+])('an entry of kind %j in the log', (record_type, keyboard_pwd, label, credential) => {
+  expect(operationLabel({ record_type })).toBe(label)
+  expect(credentialText({ record_type, keyboard_pwd })).toBe(credential)
+})

@@ -1,0 +1,86 @@
+import { describe, expect, it } from 'vitest'
+import { cycleMoment } from './cycle'
+import { cardStates, cardTerm, shownCard } from './icCard'
+import { HOUR, momentOf, momentText } from './moment'
+import { kindLabel, passcodeStates, shownPasscode, termsOf, timeLine, type PasscodeRecord } from './passcode'
+
+const now = momentOf('2024-03-05 08:00')
+const shown = (fields: Partial<PasscodeRecord>) => shownPasscode({ keyboardPwdId: 1, ...fields }, now)
+const texts = (states: { text: string }[]) => states.map(({ text }) => text).join()
+
+describe('a passcode in its list', () => {
+  it.each([
+    [1, now - 6 * HOUR, 0, ''],
+    ['1', String(now - 6 * HOUR - 1), 0, '已失效'],
+    [1, now + HOUR, 0, ''],
+    [2, now + HOUR, 1, ''],
+    [3, now, now, ''],
+    [3, now + 1, now - 1, '未生效,已失效'],
+    [3, now - 1, null, ''],
+    [4, now - 24 * HOUR, 0, ''],
+    [4, now - 24 * HOUR - 1, 0, '已失效'],
+    [6, now - 9 * HOUR, now - 8 * HOUR, ''],
+    [15, now + 1, 0, '未生效'],
+    [0, now + 1, 1, ''],
+  ])('of kind %j from %j to %j is "%s"', (keyboardPwdType, startDate, endDate, states) => {
+    expect(texts(passcodeStates(shown({ keyboardPwdType, startDate, endDate })))).toBe(states)
+  })
+
+  it.each([
+    [2, '永久', '2024-03-05 07:00'],
+    [3, '限期', '2024-03-05 08:00/2024-03-05 18:00'],
+    [4, '清空码', '2024-03-05 08:00'],
+    ['10', '周三08:00-18:00循环', '2024-03-05 08:00'],
+    [15, '', '2024-03-05 08:00'],
+  ])('of kind %j reads "%s"', (keyboardPwdType, label, times) => {
+    const passcode = shown({
+      keyboardPwdType,
+      startDate: now,
+      endDate: now + 10 * HOUR,
+      sendDate: now - HOUR,
+    })
+    expect([kindLabel(passcode), timeLine(passcode).join('/')]).toEqual([label, times])
+  })
+
+  it('without times shows zeros', () => {
+    const passcode = shown({ keyboardPwdType: 5, startDate: 0 })
+    expect([kindLabel(passcode), ...timeLine(passcode)]).toEqual(['周末00:00:00-00:00:00循环', '00:00:00'])
+  })
+})
+
+it.each([
+  [-2, '自定义密码', /^在开始和结束/],
+  [-1, '单次密码', /不做记录储存/],
+  ['2', '永久密码', /永久有效/],
+  ['10', '周三循环', /^密码在生效后/],
+  [15, '', /^密码在生效后/],
+  [0, '', /^$/],
+])('the share card of kind %j', (kind, label, rule) => {
+  expect(termsOf(kind)).toEqual({ label, rule: expect.stringMatching(rule) })
+})
+
+// 1 March 2024 is a Friday.
+it.each([
+  [5, '03-01', '03-02'],
+  [5, '03-02', '03-02'],
+  ['5', '03-03', '03-03'],
+  ['6', '03-03', '03-03'],
+  ['7', '03-01', '03-01'],
+  ['7', '03-02', '03-04'],
+  ['8', '02-28', '03-04'],
+  ['14', '03-04', '03-10'],
+])('a cycle of kind %j, chosen on %s, begins on %s', (kind, today, first) => {
+  const start = cycleMoment(kind, '08', new Date(momentOf(`2024-${today} 23:30`)))
+  expect(momentText(start)).toBe(`2024-${first} 08:00`)
+})
+
+it.each([
+  [{ startDate: '0', endDate: '0', createDate: now }, 'permanent', ''],
+  [{ startDate: now + 1, createDate: now }, 'permanent', ''],
+  [{ startDate: now + 1, endDate: now + 2 }, 'timed', '未生效'],
+  [{ startDate: now - 2, endDate: now - 1 }, 'timed', '已失效'],
+  [{}, undefined, ''],
+])('a card with %j is %s', (times, term, states) => {
+  const card = shownCard({ cardId: 1, ...times }, now)
+  expect([cardTerm(card), texts(cardStates(card))]).toEqual([term, states])
+})
