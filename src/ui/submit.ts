@@ -25,6 +25,8 @@ export interface Submission<T> {
   delay?: number
   /** Events that go with the next step. They are also sent when the answer was lost. */
   events?: string[]
+  /** The events go with the success message instead. */
+  eventsAtOnce?: boolean
   /** The way on, mostly `back`; taken only while this page is in front. */
   then?: (data: T) => void
 }
@@ -69,10 +71,11 @@ export function useSubmit() {
       }
       isAccepted = true
       toast(submission.success ?? reply.msg, { icon: 'success' })
-      if (isClosed) return announce(events)
+      if (isClosed || submission.eventsAtOnce) announce(events)
+      if (isClosed) return
       const finish = () => {
         busy.value = false
-        announce(events)
+        if (!submission.eventsAtOnce) announce(events)
       }
       later(delay, () => submission.then?.(reply.data), finish)
       submission.accepted?.(reply.data)
