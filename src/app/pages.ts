@@ -264,7 +264,7 @@ export const pages = {
   'pages/guardbox/configuration_guard': { title: '配置门禁信息' },
   'pages/guardbox/userlist': { title: '人员列表', pullDown: true },
   'pages/guardbox/add_user': { title: '添加人员' },
-  'pages/guardbox/edit_user': { title: '人员信息' },
+  'pages/guardbox/edit_user': { title: '人员信息', secret: true },
   'pages/guardbox/accesslist': { title: '出入记录', pullDown: true },
   'pages/guardbox/operatelist': { title: '操作记录', pullDown: true },
   'pages/guardbox/qrcode_he/qrcodelist': { title: '二维码列表', pullDown: true },

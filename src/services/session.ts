@@ -39,6 +39,7 @@ export const session = {
   end() {
     storage.remove('app_token')
     storage.remove('app_user_info')
+    storage.remove('hq_gatewayId')
   },
 }
 

@@ -1,5 +1,6 @@
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
+import { isSame } from '@/values/option'
 
 export interface EntranceGuardRecord {
   id: Id
@@ -10,6 +11,21 @@ export interface EntranceGuardRecord {
   through_type?: Maybe<Code>
   /** 1: stands at a building. */
   bind_status?: Maybe<Code>
+  /** 0 is the default building. */
+  region_id?: Maybe<Id>
+  property_id?: Maybe<Id>
   propertyRegion?: Maybe<{ region_name?: Maybe<string> }>
   property?: Maybe<{ name?: Maybe<string> }>
 }
+
+export const directions = [
+  { value: '1', label: '出口' },
+  { value: '2', label: '入口' },
+]
+
+export const directionOf = (gate: EntranceGuardRecord) => directions[isSame(gate.through_type, 1) ? 0 : 1]!
+
+export const isPublic = (gate: EntranceGuardRecord) => isSame(gate.bind_status, 1)
+
+export const linkState = (gate: EntranceGuardRecord) =>
+  isSame(gate.online, 1) ? ({ text: '在线', tone: 'paid' } as const) : ({ text: '离线', tone: 'offline' } as const)

@@ -1,0 +1,112 @@
+import { ref } from 'vue'
+import { announce, ask, loading, toast, useLater, usePage } from '@/framework'
+import { $api } from '@/services/api'
+import { TOO_LATE, useRemoteCommand, type DeviceCommand, type Outcome } from '@/services/remoteCommand'
+
+/** What all commands to a gate have in common. */
+export const toGate = {
+  result: $api.entrancemj.guarDqueryOperateResult,
+  limit: 30,
+  endsWithPage: true,
+} satisfies Partial<DeviceCommand>
+
+export interface GateCommand {
+  ask?: string
+  tone?: 'danger'
+  /** Shown while the user may go on. Without it, the loading mask blocks the page. */
+  notice?: string
+  done: string
+  failed: string
+  /** What an accepted start with nothing to poll means: the work is `done`, or its message is good news. */
+  unstarted?: 'done' | 'good'
+  /** A restarting terminal can't answer, which the service reports as a failure. */
+  failureIsDone?: boolean
+  events?: string[]
+}
+
+const onPerson = { unstarted: 'done', events: ['addguarduser_j'] } satisfies Partial<GateCommand>
+
+export const gateCommands = {
+  restart: {
+    ask: '是否确认重启设备？',
+    notice: '重启中，请等待···',
+    done: '重启成功',
+    failed: '重启失败',
+    failureIsDone: true,
+  },
+  open: { ask: '是否确认门禁开门？', notice: '门禁开启中，请等待···', done: '开门成功', failed: '开门失败' },
+  qrMode: { notice: '设置中，请等待···', done: '设置成功', failed: '设置失败', unstarted: 'good' },
+  saveConfig: { done: '设置成功', failed: '设置失败', unstarted: 'good', events: ['guardxiugpezhi_j'] },
+  clearPersons: {
+    ask: '是否确认清空所有人员？请谨慎操作!',
+    tone: 'danger',
+    done: '清空成功',
+    failed: '清空失败',
+    unstarted: 'done',
+  },
+  addPerson: { ...onPerson, done: '添加成功', failed: '添加失败' },
+  editPerson: { ...onPerson, done: '编辑成功', failed: '编辑失败' },
+  deletePerson: {
+    ...onPerson,
+    ask: '是否确认删除该人员？请谨慎操作!',
+    tone: 'danger',
+    notice: '删除中···',
+    done: '删除成功',
+    failed: '删除失败',
+  },
+} satisfies Record<string, GateCommand>
+
+/** What to tell of a command's end, and whether its work is done. The poll's own words are never shown. */
+export function verdict(command: GateCommand, { end, msg }: Outcome<unknown>) {
+  if (end === 'done' || (end === 'failed' && command.failureIsDone))
+    return { text: command.done, isGood: true, isDone: true }
+  if (end === 'failed' || end === 'pollRefused') return { text: command.failed }
+  if (end === 'refused') return { text: msg || command.failed }
+  if (end === 'unstarted') return { text: msg, isGood: !!command.unstarted, isDone: command.unstarted === 'done' }
+  return { text: end === 'late' ? TOO_LATE : undefined }
+}
+
+interface Steps {
+  /** The message of the first thing that is wrong, if any. */
+  check?: () => string | undefined
+  start: DeviceCommand['start']
+  /** The way on, 1500 ms after the success was told. */
+  then?: () => void
+}
+
+/** Runs a page's commands to its gate, one at a time, and tells how they end. */
+export function useGateCommand() {
+  const page = usePage()
+  const later = useLater()
+  const remote = useRemoteCommand()
+  const busy = ref(false)
+
+  async function mayStart({ ask: question, tone }: GateCommand, { check }: Steps) {
+    if (page.pending.size) {
+      const results = await Promise.all(page.pending).finally(loading.hold())
+      if (results.includes(false)) return false
+    }
+    const wrong = check?.()
+    if (wrong) toast(wrong)
+    return !wrong && (!question || ask(question, { tone }))
+  }
+
+  async function carryOut(command: GateCommand, steps: Steps) {
+    if (!(await mayStart(command, steps))) return
+    const { notice, events = [] } = command
+    const outcome = await remote.run({ ...toGate, start: steps.start, mask: notice, blocks: !notice })
+    const { text, isGood, isDone } = verdict(command, outcome)
+    toast(text, { icon: isGood ? 'success' : undefined })
+    if (outcome.end === 'lost') announce(events)
+    const { then } = steps
+    if (!isDone || !then) return
+    await new Promise<void>((resolve) => later(1500, then, () => (announce(events), resolve())))
+  }
+
+  async function run(command: GateCommand, steps: Steps) {
+    if (busy.value) return
+    busy.value = true
+    await carryOut(command, steps).finally(() => (busy.value = false))
+  }
+  return { busy, run }
+}

@@ -1,0 +1,65 @@
+import type { Tone } from '@/ui/tone'
+import { countOf, type Code, type Maybe } from '@/values/answer'
+import { formatDate } from '@/values/date'
+import type { Option } from '@/values/option'
+
+/** Somebody whom the terminal has seen. */
+export interface GateAccessRecord {
+  person_name?: Maybe<string>
+  person_type?: Maybe<Code>
+  capture_status?: Maybe<Code>
+  /** How the person was identified. */
+  cmp_type?: Maybe<Code>
+  ic_card?: Maybe<string>
+  capture_time?: Maybe<string>
+}
+
+/** A command that the service has sent to the terminal. */
+export interface GateOperationLogEntry {
+  method?: Maybe<string>
+  status?: Maybe<Code>
+  remark?: Maybe<string>
+  /** Seconds since 1970; 0 while there is no result. */
+  result_time?: Maybe<Code>
+}
+
+export type LogState = Option & { tone: Tone }
+
+export const captureStates: LogState[] = [
+  { value: 1, label: '成功', tone: 'paid' },
+  { value: 0, label: '失败', tone: 'overdue' },
+]
+
+export const operationStates: LogState[] = [
+  { value: 0, label: '执行中', tone: 'due' },
+  { value: 1, label: '执行成功', tone: 'paid' },
+  { value: 2, label: '执行失败', tone: 'overdue' },
+]
+
+export const comparisons = [
+  { value: 1, label: '人证比对' },
+  { value: 2, label: '人脸比对' },
+  { value: 3, label: '二维码比对' },
+  { value: 0, label: '其它' },
+]
+
+/** Type 4 is "白名单" among a gate's persons. */
+export const passerTypes: Record<string, string> = { 1: '访客', 4: '员工' }
+
+export const methods: Record<string, string> = {
+  sync_person: '同步人员信息',
+  delete_person: '删除人员',
+  delete_all: '删除所有人员',
+  device_restart: '设备重启',
+  open_door: '门禁开门',
+  get_basic_settings: '获取设备信息',
+  set_basic_settings: '配置门禁信息',
+  qr_mode: '二维码识别配置',
+}
+
+export const NO_TIME = '0000-00-00 00:00'
+
+export function resultTime({ result_time }: GateOperationLogEntry) {
+  const seconds = countOf(result_time)
+  return seconds > 0 ? formatDate('yyyy-MM-dd HH:mm', new Date(seconds * 1000)) : NO_TIME
+}

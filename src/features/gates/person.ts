@@ -1,0 +1,84 @@
+import { firstMissing } from '@/ui/submit'
+import type { Tone } from '@/ui/tone'
+import { fillForm, rowsOf, type Code, type Maybe } from '@/values/answer'
+import { formatDate } from '@/values/date'
+import type { Id } from '@/values/id'
+
+/** Somebody whom a gate lets through. */
+export interface GatePersonRecord {
+  id: Id
+  /** The person's number on the terminal. */
+  person_id?: Maybe<Id>
+  person_name?: Maybe<string>
+  person_type?: Maybe<Code>
+  sex?: Maybe<Code>
+  ic_card?: Maybe<string>
+  id_card?: Maybe<string>
+  birthday?: Maybe<string>
+  through_date_from?: Maybe<string>
+  through_date_to?: Maybe<string>
+  through_moment_from?: Maybe<string>
+  through_moment_to?: Maybe<string>
+  template_img_url?: Maybe<string[]>
+  /** How far the person has been delivered to the terminal. */
+  status?: Maybe<Code>
+  fail_msg?: Maybe<string>
+}
+
+export const personTypes = [
+  { value: 1, label: '访客' },
+  { value: 2, label: '陌生人' },
+  { value: 4, label: '白名单' },
+]
+
+export const sexes = [
+  { value: 0, label: '未知' },
+  { value: 1, label: '男' },
+  { value: 2, label: '女' },
+]
+
+const deliveries: Record<string, { text: string; tone: Tone }> = {
+  0: { text: '待审核', tone: 'due' },
+  1: { text: '待下发', tone: 'due' },
+  2: { text: '下发成功', tone: 'paid' },
+}
+
+export const deliveryOf = ({ status }: GatePersonRecord) =>
+  deliveries[String(status)] ?? { text: '下发失败', tone: 'overdue' as const }
+
+/** Today's day in another year. 29 February becomes the 28th where that year has none. */
+export function yearsFromToday(years: number) {
+  const today = new Date()
+  const day = new Date(today.getFullYear() + years, today.getMonth(), today.getDate())
+  if (day.getMonth() !== today.getMonth()) day.setDate(0)
+  return formatDate('yyyy-MM-dd', day)
+}
+
+/** What is sent of a person: the record's values, or those of a new one. */
+export function personForm(person?: GatePersonRecord) {
+  const form = {
+    person_name: '',
+    person_type: 1 as Code,
+    sex: 0 as Code,
+    id_card: '',
+    ic_card: '',
+    birthday: '',
+    through_date_from: yearsFromToday(0),
+    through_date_to: yearsFromToday(1),
+    through_moment_from: '',
+    through_moment_to: '',
+  }
+  return { ...fillForm(form, person), template_img_url: [...rowsOf(person?.template_img_url)] }
+}
+export type PersonForm = ReturnType<typeof personForm>
+
+export function checkPerson(form: PersonForm) {
+  const isInOrder = form.through_date_to.slice(0, 10) > form.through_date_from.slice(0, 10)
+  return firstMissing(
+    [form.person_name, '请输入人员姓名'],
+    [form.through_moment_from, '请选择通行起始时间'],
+    [form.through_moment_to, '请选择通行截止时间'],
+    [isInOrder || '', '通行截止日期必需大于通行起始日期'],
+    [form.template_img_url[0], '请上传人员照片'],
+  )
+}

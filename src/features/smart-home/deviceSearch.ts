@@ -1,0 +1,82 @@
+import { onBeforeUnmount, ref, shallowRef, watch } from 'vue'
+import { loading, toast } from '@/framework'
+import { $api } from '@/services/api'
+import { $https, NoAnswer } from '@/services/https'
+import { rowsOf } from '@/values/answer'
+import type { Id } from '@/values/id'
+import type { FoundDevice } from './device'
+import { isCarriedOut } from './result'
+
+const POLL_DELAY = 1500
+
+/** A gateway's search for devices. It runs until it is stopped, at the latest when the page closes. */
+export function useDeviceSearch(gatewayId: Id) {
+  const api = $api.znsmartHome
+  const found = shallowRef<FoundDevice[]>([])
+  const isRunning = ref(false)
+  const showAdded = ref(false)
+  let timer = 0
+  let isClosed = false
+  let isStarting = false
+  /** A start got no answer, so the gateway may be searching. */
+  let isInDoubt = false
+
+  let asked = 0
+  let taken = 0
+  async function poll() {
+    const mine = ++asked
+    const reply = await $https.read<FoundDevice[]>(api.searchDeviceData(gatewayId), {
+      show_added: showAdded.value ? '1' : '0',
+    })
+    if (isClosed || mine < taken) return
+    taken = mine
+    if (reply.code === 200) found.value = rowsOf(reply.data)
+    else toast(reply.msg || '加载失败')
+  }
+  watch(showAdded, () => isRunning.value || poll())
+
+  async function start() {
+    if (isStarting || isRunning.value) return
+    isStarting = true
+    const reply = await $https
+      .post(api.startSearchDevice(gatewayId), {}, { harmless: true })
+      .catch(NoAnswer.ignore)
+      .finally(loading.hold())
+    isStarting = false
+    // Only now: a stop sent earlier could have overtaken the start.
+    if (isClosed) return void stop()
+    if (!reply) isInDoubt = true
+    else if (!isCarriedOut(reply)) toast((reply.code !== 200 && reply.msg) || '搜索失败，请稍后再试')
+    else {
+      isRunning.value = true
+      timer = window.setInterval(poll, POLL_DELAY)
+    }
+  }
+
+  async function sendStop() {
+    clearInterval(timer)
+    const reply = await $https
+      .post(api.stopSearchDevice(gatewayId), {}, { harmless: true, quiet: true })
+      .catch(NoAnswer.ignore)
+    return !!reply && isCarriedOut(reply)
+  }
+
+  /** A stop that fails leaves the search shown as running, to be stopped again. */
+  async function stop() {
+    const stopped = timer
+    if ((await sendStop()) && timer === stopped) isRunning.value = isInDoubt = false
+  }
+
+  /** Stops without waiting for the gateway's word. */
+  function abandon() {
+    isRunning.value = isInDoubt = false
+    sendStop()
+  }
+
+  onBeforeUnmount(() => {
+    isClosed = true
+    if (isRunning.value || isInDoubt) abandon()
+  })
+
+  return { found, isRunning, showAdded, start, stop, abandon }
+}
