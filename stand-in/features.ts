@@ -17,6 +17,7 @@ import prepaid from './prepaid/feature'
 import properties from './properties/feature'
 import repairs from './repairs/feature'
 import shop from './shop/feature'
+import smartHome from './smart-home/feature'
 import support from './support/feature'
 
 const features: Feature[] = [
@@ -35,6 +36,7 @@ const features: Feature[] = [
   properties,
   repairs,
   shop,
+  smartHome,
   support,
 ]
 

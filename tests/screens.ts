@@ -450,6 +450,15 @@ const ofGate: Query = ({ world, user }) => ({
 })
 
 const gates: Screen[] = [
+  { route: 'pages/guardbox/guard_list', as: landlord, shows: 'A座大门入口' },
+  { route: 'pages/guardbox/add_guard', as: landlord, query: ofProperty, shows: '请输入设备注册号' },
+  { route: 'pages/guardbox/guard_data', as: landlord, query: ofGate, shows: '取消门禁公共设备' },
+  { route: 'pages/guardbox/configuration_guard', as: landlord, query: ofGate, shows: '一楼门厅' },
+  { route: 'pages/guardbox/userlist', as: landlord, query: ofGate, shows: '照片中未识别到人脸' },
+  { route: 'pages/guardbox/add_user', as: landlord, query: ofGate, shows: '请设置人员ID' },
+  { route: 'pages/guardbox/edit_user', as: landlord, query: ofGate, from: 'pages/guardbox/userlist', taps: [firstRow], shows: '20:00:00' },
+  { route: 'pages/guardbox/accesslist', as: landlord, query: ofGate, shows: '出入时间' },
+  { route: 'pages/guardbox/operatelist', as: landlord, query: ofGate, shows: '门禁开门' },
   { route: 'pages/tenantbox/guardbox/guard_list', as: resident, shows: 'A座大门入口' },
   { route: 'pages/guardbox/qrcode_he/qrcodelist', as: landlord, query: ofGate, shows: '搬家公司' },
   { route: 'pages/guardbox/qrcode_he/add_qrcode', as: landlord, query: ofGate, shows: '请选择有效起始时间' },
@@ -496,7 +505,32 @@ const gates: Screen[] = [
 
 // ---- smart-home ----
 
-const smartHome: Screen[] = []
+const SMART = 'pages/tenantbox/zhinligene_he'
+const inGateway: Query = ({ world }) => ({ gateway_id: first(world.smartGateways).id })
+const ofSmartGateway: Query = ({ world }) => ({ gatewayId: first(world.smartGateways).id })
+const ofSmartDevice: Query = ({ world }) => ({ deviceId: first(world.smartDevices).id })
+const ofScene: Query = ({ world }) => ({ sceneId: first(world.scenes).id })
+
+const smartHome: Screen[] = [
+  { route: `${SMART}/index`, as: resident, shows: '电视插座' },
+  { route: `${SMART}/waggate_he/index`, as: resident, shows: 'ZG20481536' },
+  { route: `${SMART}/waggate_he/add_waggate`, as: resident, query: ofSmartGateway, shows: 'ZG20481536' },
+  { route: `${SMART}/waggate_he/waggate_data`, as: resident, query: ofSmartGateway, shows: '最近上线' },
+  { route: `${SMART}/devic_bind`, as: resident, query: ofSmartGateway, taps: ['显示已添加'], shows: '两路开关' },
+  { route: `${SMART}/sbequipm_he/add_sbei`, as: resident, query: ofSmartGateway, shows: '请选择房间' },
+  { route: `${SMART}/sbequipm_he/sbei_data`, as: resident, query: ofSmartDevice, shows: '一路 (开)' },
+  { route: `${SMART}/sbequipm_he/edit_sbei`, as: resident, query: ofSmartDevice, shows: '请输入设备名称' },
+  { route: `${SMART}/scenegl_he/index`, as: resident, query: inGateway, shows: '执行' },
+  { route: `${SMART}/scenegl_he/add_scene`, as: resident, query: inGateway, shows: '请输入场景名称' },
+  { route: `${SMART}/scenegl_he/edit_scene`, as: resident, query: ofScene, from: `${SMART}/scenegl_he/scene_data`, taps: ['更多', '场景编辑'], shows: '开灯，烧好热水' },
+  { route: `${SMART}/scenegl_he/scene_data`, as: resident, query: ofScene, shows: '一开 二开' },
+  { route: `${SMART}/scenegl_he/scene_sbei`, as: resident, query: ofScene, shows: '电视插座' },
+  { route: `${SMART}/scenegl_he/peidui_chj`, as: resident, query: ofScene, shows: '长按按键5秒' },
+  { route: `${SMART}/timedgl_he/index`, as: resident, query: inGateway, shows: '06:30:00' },
+  { route: `${SMART}/timedgl_he/add_timed`, as: resident, query: inGateway, from: `${SMART}/timedgl_he/index`, taps: [firstRow], shows: '设备控制' },
+  { route: `${SMART}/timedgl_he/sbei_list`, as: resident, query: inGateway, shows: '热水器' },
+  { route: `${SMART}/timedgl_he/chj_list`, as: resident, query: inGateway, shows: '晚安' },
+]
 
 // ---- parking ----
 

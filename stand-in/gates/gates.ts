@@ -1,5 +1,9 @@
+import { own } from '../access'
+import { find, type Call } from '../call'
+import { startCommand } from '../commands'
+import { today } from '../dates'
 import { buildingName } from '../places'
-import type { World } from '../world'
+import { add, type World } from '../world'
 import type { Gate } from './records'
 
 const propertyOf = (world: World, id: number) => {
@@ -13,3 +17,26 @@ export const gateRow = (world: World, gate: Gate) => ({
   propertyRegion: gate.region_id ? { region_name: buildingName(world, gate.region_id) } : undefined,
   property: propertyOf(world, gate.property_id),
 })
+
+export const ownGate = (call: Call, id: unknown = call.id) => find(own(call, call.world.gates), id, '门禁')
+
+/** Enters a command in the gate's log, and returns the function that notes how it ended. */
+export function logOperation(world: World, gate: Gate, method: string) {
+  const entry = { gate_id: gate.id, method, status: 0, remark: '', day: today(), result_time: 0 }
+  const operation = add(world, world.gateOperations, entry)
+  return (failure = '') =>
+    void Object.assign(operation, {
+      status: failure ? 2 : 1,
+      remark: failure,
+      result_time: Math.floor(Date.now() / 1000),
+    })
+}
+
+/** An offline gate fails; the end of its registration number can order other troubles (see `Command`). */
+export const commandGate = (call: Call, gate: Gate, method: string, carryOut?: () => unknown) =>
+  startCommand(call, {
+    device_no: gate.register_no,
+    failure: gate.online !== '1' && '设备离线',
+    carryOut,
+    ended: logOperation(call.world, gate, method),
+  })

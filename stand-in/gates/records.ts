@@ -26,14 +26,66 @@ export interface VisitorCode {
   invalid_msg: string
 }
 
+export interface GatePerson {
+  id: number
+  gate_id: number
+  person_id: string
+  person_name: string
+  person_type: number
+  sex: number
+  ic_card: string
+  id_card: string
+  birthday: string
+  through_date_from: string
+  through_date_to: string
+  through_moment_from: string
+  through_moment_to: string
+  template_img_url: string[]
+  /** "0" in review, "1" to be delivered, "2" on the terminal, "3" refused by it. */
+  status: string
+  fail_msg: string
+}
+
+/** Somebody whom a terminal has seen. */
+export interface Passage {
+  id: number
+  gate_id: number
+  person_name: string
+  person_type: string
+  capture_status: string
+  cmp_type: string
+  ic_card: string
+  capture_time: string
+}
+
+export interface GateOperation {
+  id: number
+  gate_id: number
+  method: string
+  /** 0 running, 1 done, 2 failed. */
+  status: number
+  remark: string
+  day: string
+  result_time: number
+}
+
 declare module '../world' {
   interface World {
     gates: Gate[]
     visitorCodes: VisitorCode[]
+    gatePersons: GatePerson[]
+    passages: Passage[]
+    gateOperations: GateOperation[]
+    /** By gate: the settings that were changed on its terminal. */
+    gateSettings: Record<number, object>
   }
 }
 
 export const records = () => ({
   gates: [],
   visitorCodes: [],
+  gatePersons: [],
+  passages: [],
+  gateOperations: [],
+  gateSettings: {},
 })

@@ -1,7 +1,13 @@
-import { own, within } from '../../access'
-import { find, has, matches, pageOf, type Handlers } from '../../call'
+import { own, ownProperty, within } from '../../access'
+import { done, find, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { bound } from '../../places'
-import { gateRow } from '../gates'
+import { add, remove } from '../../world'
+import { gateRow, ownGate } from '../gates'
+
+const termsOf = ({ data }: Call) => ({
+  name: String(data.name ?? '').trim() || refuse('请输入门禁名称'),
+  through_type: String(data.through_type) === '1' ? '1' : '2',
+})
 
 export const entrancemj: Handlers<'entrancemj'> = {
   guarDlist(call) {
@@ -16,7 +22,45 @@ export const entrancemj: Handlers<'entrancemj'> = {
     return { count, list: list.map((gate) => gateRow(world, gate)) }
   },
 
-  guarDetail: (call) => gateRow(call.world, find(own(call, call.world.gates), call.id, '门禁')),
+  guarDetail: (call) => gateRow(call.world, ownGate(call)),
+
+  guarDcreate(call) {
+    const { data, world } = call
+    const property_id = ownProperty(call, data.property_id).id
+    const register_no = String(data.register_no ?? '').trim() || refuse('请输入设备注册号')
+    if (world.gates.some((gate) => gate.register_no === register_no)) refuse('该设备已被注册')
+    add(world, world.gates, { property_id, region_id: null, register_no, online: '1', ...termsOf(call) })
+    return done('添加成功')
+  },
+
+  guarDupdate(call) {
+    Object.assign(ownGate(call), termsOf(call))
+    return done('修改成功')
+  },
+
+  guarDdelete(call) {
+    const { world } = call
+    const { id } = ownGate(call)
+    remove(world.gates, (gate) => gate.id === id)
+    for (const rows of [world.visitorCodes, world.gatePersons, world.passages, world.gateOperations])
+      remove<{ gate_id: number }>(rows, ({ gate_id }) => gate_id === id)
+    return done('删除成功')
+  },
+
+  guarDsetPublic(call) {
+    const gate = ownGate(call)
+    if (gate.region_id !== null) refuse('该门禁已是公共设备')
+    const buildings = call.world.buildings.filter(({ property_id }) => property_id === gate.property_id)
+    gate.region_id = call.data.region_id === 0 ? 0 : find(buildings, call.data.region_id, '楼栋').id
+    return done('设置成功')
+  },
+
+  guarDunsetPublic(call) {
+    const gate = ownGate(call)
+    if (gate.region_id === null) refuse('该门禁不是公共设备')
+    gate.region_id = null
+    return done('取消成功')
+  },
 }
 
 export const gatesAtHome: Handlers<'tenantlink'> = {

@@ -1,0 +1,72 @@
+import { done, find, has, matches, pageOf, refuse, without, type Call, type Fields } from '../call'
+import type { World } from '../world'
+import type { SmartDevice, SmartGateway, SwitchState } from './records'
+
+export const FACTORY_CODE = 21337
+
+export const kinds = {
+  socket: { name: '智能插座', factory_type: 35, factory_sub_type: 10004, fields: ['power_switch'] },
+  twoWay: { name: '两路开关', factory_type: 2, factory_sub_type: 10022, fields: ['switch_1', 'switch_2'] },
+  box: { name: '控制盒', factory_type: 3, factory_sub_type: 0, fields: ['power_switch'] },
+  panel: { name: '场景面板', factory_type: 41, factory_sub_type: 10019, fields: [] },
+  sensor: { name: '门磁传感器', factory_type: 24, factory_sub_type: 10001, fields: [] },
+}
+export type Kind = (typeof kinds)[keyof typeof kinds]
+
+/** The devices that a gateway can find. */
+export const inReach = (gateway: SmartGateway) =>
+  [kinds.twoWay, kinds.socket, kinds.box, kinds.panel, kinds.socket, kinds.sensor, kinds.twoWay, kinds.socket].map(
+    (kind, index) => ({ kind, device_sn: `5C02${String(gateway.id).padStart(6, '0')}A${index + 1}` }),
+  )
+
+/** A device that was in reach, as it is when added: with all switches off. */
+export const newDevice = (gateway: SmartGateway, { kind, device_sn }: { kind: Kind; device_sn: string }) => ({
+  gateway_id: gateway.id,
+  device_sn,
+  online: gateway.online,
+  factory_code: FACTORY_CODE,
+  factory_type: kind.factory_type,
+  factory_sub_type: kind.factory_sub_type,
+  state: Object.fromEntries(kind.fields.map((field) => [field, '0'])),
+})
+
+export const deviceRow = (device: SmartDevice) => without(device, 'state')
+
+/** A state for all of a device's switches, or a refusal. */
+export function stateFor(device: SmartDevice, sent: Fields | null | undefined): SwitchState {
+  const fields = Object.keys(device.state)
+  if (!fields.length) refuse('该设备不支持开关控制')
+  if (fields.some((field) => !['0', '1'].includes(sent?.[field]))) refuse('设备状态不完整')
+  return Object.fromEntries(fields.map((field) => [field, sent![field]]))
+}
+
+export const ownGateways = ({ world, user }: Call) => world.smartGateways.filter(({ user_id }) => user_id === user.id)
+
+export const ownGateway = (call: Call, id: unknown = call.id) => find(ownGateways(call), id, '网关')
+
+/** Of these records, those that belong to the user's gateways. */
+export function atHome<T extends { gateway_id: number }>(call: Call, rows: T[]) {
+  const ids = new Set(ownGateways(call).map(({ id }) => id))
+  return rows.filter(({ gateway_id }) => ids.has(gateway_id))
+}
+
+export const ownDevice = (call: Call, id: unknown = call.id) => find(atHome(call, call.world.smartDevices), id, '设备')
+
+export const ownScene = (call: Call, id: unknown = call.id) => find(atHome(call, call.world.scenes), id, '场景')
+
+/** The page that is asked for of the user's records, by gateway and by the words of their name. */
+export function listed<T extends { gateway_id: number }>(call: Call, rows: T[], name: keyof T, rowOf: (row: T) => object = (row) => row) {
+  const { data } = call
+  const found = atHome(call, rows).filter((row) => matches(data.gateway_id, row.gateway_id) && has(String(row[name]), data.keywords))
+  const { count, list } = pageOf(found, data)
+  return { count, list: list.map(rowOf) }
+}
+
+/** Lets a gateway do something. The answer's `status` is 2 if it did, and 3 if it is offline. */
+export function onGateway(world: World, gateway_id: number, work: () => unknown) {
+  const isOnline = find(world.smartGateways, gateway_id, '网关').online === '1'
+  if (isOnline) work()
+  return done('指令已下发', { status: isOnline ? 2 : 3 })
+}
+
+export const required = (value: unknown, message: string) => String(value ?? '').trim() || refuse(message)
