@@ -15,9 +15,16 @@ export type Kind = (typeof kinds)[keyof typeof kinds]
 
 /** The devices that a gateway can find. */
 export const inReach = (gateway: SmartGateway) =>
-  [kinds.twoWay, kinds.socket, kinds.box, kinds.panel, kinds.socket, kinds.sensor, kinds.twoWay, kinds.socket].map(
-    (kind, index) => ({ kind, device_sn: `5C02${String(gateway.id).padStart(6, '0')}A${index + 1}` }),
-  )
+  [
+    kinds.twoWay,
+    kinds.socket,
+    kinds.box,
+    kinds.panel,
+    kinds.socket,
+    kinds.sensor,
+    kinds.twoWay,
+    kinds.socket,
+  ].map((kind, index) => ({ kind, device_sn: `5C02${String(gateway.id).padStart(6, '0')}A${index + 1}` }))
 
 /** A device that was in reach, as it is when added: with all switches off. */
 export const newDevice = (gateway: SmartGateway, { kind, device_sn }: { kind: Kind; device_sn: string }) => ({
@@ -40,7 +47,8 @@ export function stateFor(device: SmartDevice, sent: Fields | null | undefined): 
   return Object.fromEntries(fields.map((field) => [field, sent![field]]))
 }
 
-export const ownGateways = ({ world, user }: Call) => world.smartGateways.filter(({ user_id }) => user_id === user.id)
+export const ownGateways = ({ world, user }: Call) =>
+  world.smartGateways.filter(({ user_id }) => user_id === user.id)
 
 export const ownGateway = (call: Call, id: unknown = call.id) => find(ownGateways(call), id, '网关')
 
@@ -50,14 +58,23 @@ export function atHome<T extends { gateway_id: number }>(call: Call, rows: T[]) 
   return rows.filter(({ gateway_id }) => ids.has(gateway_id))
 }
 
-export const ownDevice = (call: Call, id: unknown = call.id) => find(atHome(call, call.world.smartDevices), id, '设备')
+export const ownDevice = (call: Call, id: unknown = call.id) =>
+  find(atHome(call, call.world.smartDevices), id, '设备')
 
-export const ownScene = (call: Call, id: unknown = call.id) => find(atHome(call, call.world.scenes), id, '场景')
+export const ownScene = (call: Call, id: unknown = call.id) =>
+  find(atHome(call, call.world.scenes), id, '场景')
 
 /** The page that is asked for of the user's records, by gateway and by the words of their name. */
-export function listed<T extends { gateway_id: number }>(call: Call, rows: T[], name: keyof T, rowOf: (row: T) => object = (row) => row) {
+export function listed<T extends { gateway_id: number }>(
+  call: Call,
+  rows: T[],
+  name: keyof T,
+  rowOf: (row: T) => object = (row) => row,
+) {
   const { data } = call
-  const found = atHome(call, rows).filter((row) => matches(data.gateway_id, row.gateway_id) && has(String(row[name]), data.keywords))
+  const found = atHome(call, rows).filter(
+    (row) => matches(data.gateway_id, row.gateway_id) && has(String(row[name]), data.keywords),
+  )
   const { count, list } = pageOf(found, data)
   return { count, list: list.map(rowOf) }
 }

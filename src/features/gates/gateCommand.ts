@@ -62,7 +62,8 @@ export function verdict(command: GateCommand, { end, msg }: Outcome<unknown>) {
     return { text: command.done, isGood: true, isDone: true }
   if (end === 'failed' || end === 'pollRefused') return { text: command.failed }
   if (end === 'refused') return { text: msg || command.failed }
-  if (end === 'unstarted') return { text: msg, isGood: !!command.unstarted, isDone: command.unstarted === 'done' }
+  if (end === 'unstarted')
+    return { text: msg, isGood: !!command.unstarted, isDone: command.unstarted === 'done' }
   return { text: end === 'late' ? TOO_LATE : undefined }
 }
 

@@ -55,10 +55,12 @@ export function configBody(changes: Partial<GateConfig>) {
   return Object.fromEntries(entries.filter(([, value]) => value !== undefined))
 }
 
-export const rebootDays = ['每天', '周一', '周二', '周三', '周四', '周五', '周六', '周日'].map((label, day) => ({
-  label,
-  value: `0${day}`,
-}))
+export const rebootDays = ['每天', '周一', '周二', '周三', '周四', '周五', '周六', '周日'].map(
+  (label, day) => ({
+    label,
+    value: `0${day}`,
+  }),
+)
 
 /** `rebootTime` is two digits each for day, hour and minute. */
 export function splitRebootTime(rebootTime: string) {

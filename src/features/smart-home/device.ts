@@ -64,7 +64,8 @@ const kinds: Record<string, SmartDeviceKind> = {
 const unknownKind: SmartDeviceKind = { icon: IconSocket, switches: [] }
 
 export const kindOf = (device: Maybe<Omit<SmartDevice, 'id'>>) =>
-  (isSame(device?.factory_code, FACTORY_CODE) && kinds[`${device?.factory_type}/${device?.factory_sub_type}`]) ||
+  (isSame(device?.factory_code, FACTORY_CODE) &&
+    kinds[`${device?.factory_type}/${device?.factory_sub_type}`]) ||
   unknownKind
 
 export const isSwitchable = (device: Maybe<SmartDevice>) => kindOf(device).switches.length > 0
@@ -82,8 +83,15 @@ export const fromFound = (found: FoundDevice) => ({
 export const stateWord = (value: unknown) => (isSame(value, 1) ? '开' : isSame(value, 0) ? '关' : undefined)
 
 /** The switches of a kind that have a state, as text. Those that have none take `otherwise`, or are left out. */
-export function stateOf(kind: SmartDeviceKind, state: Maybe<SmartSwitchState>, otherwise?: '0' | '1'): SmartSwitchState {
-  const entries = kind.switches.map(({ field }) => [field, stateWord(state?.[field]) ? String(state![field]) : otherwise])
+export function stateOf(
+  kind: SmartDeviceKind,
+  state: Maybe<SmartSwitchState>,
+  otherwise?: '0' | '1',
+): SmartSwitchState {
+  const entries = kind.switches.map(({ field }) => [
+    field,
+    stateWord(state?.[field]) ? String(state![field]) : otherwise,
+  ])
   return Object.fromEntries(entries.filter(([, value]) => value))
 }
 

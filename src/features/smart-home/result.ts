@@ -11,7 +11,10 @@ export const isCarriedOut = ({ code, data }: SmartHomeResult) =>
   code === 200 && isSame((data as Maybe<{ status?: Code }>)?.status, 2)
 
 /** For `submit`: what the service has taken but the gateway has not done becomes a refusal, told as `failure`. */
-export async function carriedOut(request: Promise<SmartHomeResult>, failure: string): Promise<SmartHomeResult> {
+export async function carriedOut(
+  request: Promise<SmartHomeResult>,
+  failure: string,
+): Promise<SmartHomeResult> {
   const reply = await request
   if (reply.code !== 200 || isCarriedOut(reply)) return reply
   // With its icon; the same text is not shown a second time.

@@ -47,7 +47,9 @@ export const weekText = (week: Maybe<Week>) => joined(' ', ...daysOf(week).map((
 /** Such as "09:05:00"; empty until a time is set. */
 export function timeText({ timer_hour, timer_minutes, timer_seconds }: Omit<TimerRecord, 'id'>) {
   if (isNothing(timer_hour)) return ''
-  return [timer_hour, timer_minutes, timer_seconds].map((part) => String(countOf(part)).padStart(2, '0')).join(':')
+  return [timer_hour, timer_minutes, timer_seconds]
+    .map((part) => String(countOf(part)).padStart(2, '0'))
+    .join(':')
 }
 
 /** What is sent of a timer. */
@@ -67,7 +69,8 @@ export const timerForm = (timer: Partial<TimerRecord>) => ({
 })
 
 export function taskText(timer: Pick<TimerRecord, 'type' | 'obj_info'>, target: TimerTarget | undefined) {
-  if (!setsDevice(timer)) return `场景控制：${target ? textOf((target as SceneRecord).scene_name) : '场景已删除'}`
+  if (!setsDevice(timer))
+    return `场景控制：${target ? textOf((target as SceneRecord).scene_name) : '场景已删除'}`
   if (!target) return '设备控制：设备已删除'
   const kind = kindOf(target as SmartDevice)
   return joined(' ', `设备控制：${deviceName(target)}`, stateText(kind, stateOf(kind, timer.obj_info, '0')))

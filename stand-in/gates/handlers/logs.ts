@@ -18,14 +18,21 @@ export const logs: Handlers<'entrancemj'> = {
     const { count, list } = newestOf(
       call,
       world.passages,
-      (row) => matches(data.cmp_type, row.cmp_type) && matches(data.capture_status, row.capture_status) && isIn(data.capture_time, row.capture_time),
+      (row) =>
+        matches(data.cmp_type, row.cmp_type) &&
+        matches(data.capture_status, row.capture_status) &&
+        isIn(data.capture_time, row.capture_time),
     )
     return { count, list: list.map((row) => without(row, 'id', 'gate_id')) }
   },
 
   guarDgetOperateLogList(call) {
     const { data, world } = call
-    const { count, list } = newestOf(call, world.gateOperations, (row) => matches(data.status, row.status) && isIn(data.time, row.day))
+    const { count, list } = newestOf(
+      call,
+      world.gateOperations,
+      (row) => matches(data.status, row.status) && isIn(data.time, row.day),
+    )
     return { count, list: list.map((row) => without(row, 'id', 'gate_id', 'day')) }
   },
 }

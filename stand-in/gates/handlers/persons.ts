@@ -65,12 +65,16 @@ export const persons: Handlers<'entrancemj'> = {
 
   guarDuserdelete(call) {
     const { person, gate } = ownPerson(call)
-    return commandGate(call, gate, 'delete_person', () => remove(call.world.gatePersons, (one) => one === person))
+    return commandGate(call, gate, 'delete_person', () =>
+      remove(call.world.gatePersons, (one) => one === person),
+    )
   },
 
   guarDuserdeleteAll(call) {
     const gate = ownGate(call)
-    return commandGate(call, gate, 'delete_all', () => remove(call.world.gatePersons, ({ gate_id }) => gate_id === gate.id))
+    return commandGate(call, gate, 'delete_all', () =>
+      remove(call.world.gatePersons, ({ gate_id }) => gate_id === gate.id),
+    )
   },
 
   guarDusersync(call) {

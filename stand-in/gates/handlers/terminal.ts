@@ -86,7 +86,8 @@ export const terminal: Handlers<'entrancemj'> = {
     const gate = ownGate(call)
     if (Object.values(data).includes(null)) refuse('配置项不能为空')
     if (data.threshold < 70 || data.threshold > 100) refuse('识别阈值须在70到100之间')
-    if (data.manCardMatchThreshold < 30 || data.manCardMatchThreshold > 100) refuse('人证识别阈值须在30到100之间')
+    if (data.manCardMatchThreshold < 30 || data.manCardMatchThreshold > 100)
+      refuse('人证识别阈值须在30到100之间')
     return commandGate(call, gate, 'set_basic_settings', () => {
       world.gateSettings[gate.id] = { ...world.gateSettings[gate.id], ...data }
       gate.name = data.name || gate.name

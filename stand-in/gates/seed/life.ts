@@ -58,7 +58,14 @@ function addOperations(world: World, gate: Gate) {
     const day = addDays(today(), (index - methods.length) * 3)
     const remark = method === 'device_restart' ? '设备无响应' : ''
     const result_time = Date.parse(`${day}T10:24:00`) / 1000
-    add(world, world.gateOperations, { gate_id: gate.id, method, status: remark ? 2 : 1, remark, day, result_time })
+    add(world, world.gateOperations, {
+      gate_id: gate.id,
+      method,
+      status: remark ? 2 : 1,
+      remark,
+      day,
+      result_time,
+    })
   }
 }
 

@@ -16,7 +16,8 @@ export const devices: Handlers<'znsmartHome'> = {
   znsbCreate(call) {
     const { data, world } = call
     const gateway = ownGateway(call, data.gateway_id)
-    const found = inReach(gateway).find(({ device_sn }) => device_sn === data.device_sn) ?? refuse('未找到该设备')
+    const found =
+      inReach(gateway).find(({ device_sn }) => device_sn === data.device_sn) ?? refuse('未找到该设备')
     if (world.smartDevices.some(({ device_sn }) => device_sn === found.device_sn)) refuse('该设备已添加')
     add(world, world.smartDevices, {
       ...newDevice(gateway, found),

@@ -10,7 +10,8 @@ const gatewayRow = (gateway: SmartGateway) => without(gateway, 'user_id', 'isSea
 function termsOf({ data, world }: Call, id?: number) {
   const gateway_name = required(data.gateway_name, '请输入网关名称')
   const gateway_sn = required(data.gateway_sn, '请输入网关编号')
-  if (world.smartGateways.some((one) => one.gateway_sn === gateway_sn && one.id !== id)) refuse('该网关已被添加')
+  if (world.smartGateways.some((one) => one.gateway_sn === gateway_sn && one.id !== id))
+    refuse('该网关已被添加')
   return { gateway_name, gateway_sn, online: gateway_sn.endsWith('F') ? '0' : '1', update_time: now() }
 }
 
@@ -18,7 +19,8 @@ export const gateways: Handlers<'znsmartHome'> = {
   gatewayList(call) {
     const { data } = call
     const found = ownGateways(call).filter(
-      ({ online, gateway_name, gateway_sn }) => matches(data.online, online) && has(`${gateway_name} ${gateway_sn}`, data.keywords),
+      ({ online, gateway_name, gateway_sn }) =>
+        matches(data.online, online) && has(`${gateway_name} ${gateway_sn}`, data.keywords),
     )
     const { count, list } = pageOf(found, data)
     return { count, list: list.map(gatewayRow) }
@@ -29,7 +31,13 @@ export const gateways: Handlers<'znsmartHome'> = {
   gatewayCreate(call) {
     const terms = termsOf(call)
     const last_online_time = terms.online === '1' ? now() : ''
-    add(call.world, call.world.smartGateways, { user_id: call.user.id, last_online_time, isSearching: false, findings: 0, ...terms })
+    add(call.world, call.world.smartGateways, {
+      user_id: call.user.id,
+      last_online_time,
+      isSearching: false,
+      findings: 0,
+      ...terms,
+    })
     return done('添加成功')
   },
 

@@ -4,7 +4,8 @@ import { add, remove, type World } from '../../world'
 import { deviceRow, listed, onGateway, ownDevice, ownGateway, ownScene, required, stateFor } from '../devices'
 import type { Scene } from '../records'
 
-const membersOf = (world: World, scene: Scene) => world.sceneMembers.filter(({ scene_id }) => scene_id === scene.id)
+const membersOf = (world: World, scene: Scene) =>
+  world.sceneMembers.filter(({ scene_id }) => scene_id === scene.id)
 
 function ownMember(call: Call) {
   const member = find(call.world.sceneMembers, call.id, '场景设备')
@@ -24,7 +25,10 @@ export const scenes: Handlers<'znsmartHome'> = {
   sceneDetail: (call) => ownScene(call),
 
   sceneCreate(call) {
-    add(call.world, call.world.scenes, { gateway_id: ownGateway(call, call.data.gateway_id).id, ...termsOf(call) })
+    add(call.world, call.world.scenes, {
+      gateway_id: ownGateway(call, call.data.gateway_id).id,
+      ...termsOf(call),
+    })
     return done('添加成功')
   },
 
@@ -67,7 +71,9 @@ export const scenes: Handlers<'znsmartHome'> = {
   listByScene(call) {
     const scene = ownScene(call)
     const taken = membersOf(call.world, scene).map(({ device_id }) => device_id)
-    const free = call.world.smartDevices.filter(({ id, gateway_id }) => gateway_id === scene.gateway_id && !taken.includes(id))
+    const free = call.world.smartDevices.filter(
+      ({ id, gateway_id }) => gateway_id === scene.gateway_id && !taken.includes(id),
+    )
     return listed(call, free, 'device_name', deviceRow)
   },
 
@@ -89,6 +95,8 @@ export const scenes: Handlers<'znsmartHome'> = {
 
   sceneDeleteDevice(call) {
     const { member, device } = ownMember(call)
-    return onGateway(call.world, device.gateway_id, () => remove(call.world.sceneMembers, (one) => one === member))
+    return onGateway(call.world, device.gateway_id, () =>
+      remove(call.world.sceneMembers, (one) => one === member),
+    )
   },
 }

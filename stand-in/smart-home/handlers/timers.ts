@@ -39,7 +39,11 @@ function termsOf(call: Call) {
 
 /** Timers are kept, but never run. */
 export const timers: Handlers<'znsmartHome'> = {
-  timerList: (call) => listed(call, call.world.timers, 'timer_name', (timer) => ({ ...timer, ass_info: targetOf(call.world, timer) })),
+  timerList: (call) =>
+    listed(call, call.world.timers, 'timer_name', (timer) => ({
+      ...timer,
+      ass_info: targetOf(call.world, timer),
+    })),
 
   timerCreate(call) {
     add(call.world, call.world.timers, termsOf(call))

@@ -10,13 +10,30 @@ const RESIDENT = 3
 export function addSmartHome(world: World) {
   const update_time = `${addDays(today(), -40)} 19:32:10`
   const idle = { user_id: RESIDENT, update_time, isSearching: false, findings: 0 }
-  const gateway = add(world, world.smartGateways, { ...idle, gateway_name: '客厅网关', gateway_sn: 'ZG20481536', online: '1', last_online_time: now() })
-  add(world, world.smartGateways, { ...idle, gateway_name: '书房网关', gateway_sn: 'ZG2048207F', online: '0', last_online_time: update_time })
+  const gateway = add(world, world.smartGateways, {
+    ...idle,
+    gateway_name: '客厅网关',
+    gateway_sn: 'ZG20481536',
+    online: '1',
+    last_online_time: now(),
+  })
+  add(world, world.smartGateways, {
+    ...idle,
+    gateway_name: '书房网关',
+    gateway_sn: 'ZG2048207F',
+    online: '0',
+    last_online_time: update_time,
+  })
   const gateway_id = gateway.id
 
   const reach = inReach(gateway)
   const addDevice = (index: number, device_name: string, rest?: Partial<SmartDevice>) =>
-    add(world, world.smartDevices, { ...newDevice(gateway, reach[index]!), device_name, room_id: '', ...rest })
+    add(world, world.smartDevices, {
+      ...newDevice(gateway, reach[index]!),
+      device_name,
+      room_id: '',
+      ...rest,
+    })
   const lights = addDevice(0, '客厅灯', { state: { switch_1: '1', switch_2: '0' } })
   const television = addDevice(1, '电视插座', { state: { power_switch: '1' } })
   const heater = addDevice(2, '热水器')
@@ -24,7 +41,12 @@ export function addSmartHome(world: World) {
   addDevice(4, '阳台插座', { online: '0' })
   addDevice(5, '入户门磁')
 
-  function addScene(scene_name: string, picture: string, remark: string, members: [SmartDevice, SwitchState][]) {
+  function addScene(
+    scene_name: string,
+    picture: string,
+    remark: string,
+    members: [SmartDevice, SwitchState][],
+  ) {
     const scene_icon = picture && `${FILES}${picture}.svg`
     const scene = add(world, world.scenes, { gateway_id, scene_name, scene_icon, remark, update_time })
     for (const [device, dev_status] of members)
@@ -40,7 +62,10 @@ export function addSmartHome(world: World) {
     [television, { power_switch: '0' }],
   ])
 
-  const addTimer = (week: string, timer: Pick<Timer, 'timer_name' | 'type' | 'obj_id' | 'obj_info' | 'timer_hour'>) =>
+  const addTimer = (
+    week: string,
+    timer: Pick<Timer, 'timer_name' | 'type' | 'obj_id' | 'obj_info' | 'timer_hour'>,
+  ) =>
     add(world, world.timers, {
       gateway_id,
       timer_minutes: 30,
@@ -51,6 +76,12 @@ export function addSmartHome(world: World) {
       remark: '',
       ...timer,
     })
-  addTimer('0111110', { timer_name: '早上烧水', type: '0', obj_id: heater.id, obj_info: { power_switch: '1' }, timer_hour: 6 })
+  addTimer('0111110', {
+    timer_name: '早上烧水',
+    type: '0',
+    obj_id: heater.id,
+    obj_info: { power_switch: '1' },
+    timer_hour: 6,
+  })
   addTimer('1111111', { timer_name: '睡前关灯', type: '1', obj_id: night.id, obj_info: null, timer_hour: 23 })
 }
