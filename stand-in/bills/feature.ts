@@ -5,6 +5,7 @@ import { bill } from './handlers/bill'
 import { billPayment } from './handlers/billPayment'
 import { closing } from './handlers/closing'
 import { finance } from './handlers/finance'
+import { leaseSteps } from './handlers/leaseSteps'
 import { residentBills } from './handlers/residentBills'
 import { settlement } from './handlers/settlement'
 import { records } from './records'
@@ -19,7 +20,7 @@ export default {
   },
   handlers: {
     bill: [bill, finance],
-    contract: [settlement],
+    contract: [leaseSteps, settlement],
     login: [closing],
     tenantlink: [billPayment, residentBills],
   },

@@ -1,12 +1,13 @@
 import type { Feature } from '../feature'
 import { programfan } from './handlers/schemes'
 import { records } from './records'
-import { addSchemes } from './seed/schemes'
+import { addPropertySchemes, addSchemes } from './seed/schemes'
 
 export default {
   records,
   seeds: {
     110: addSchemes,
+    211: addPropertySchemes,
   },
   handlers: {
     programfan: [programfan],

@@ -1,20 +1,15 @@
+import { own } from '../access'
+import { find, type Call } from '../call'
 import { prices } from '../charges/prices'
 import { addDays, monthOf, today } from '../dates'
 import { FILES } from '../files'
 import { money } from '../money'
 import { fullRoomName } from '../places'
 import type { World } from '../world'
-import type { Contract, ContractTerms } from './records'
+import type { Contract, ContractTerms, TemplateTerms } from './records'
 
-/** What a contract holds when its form leaves it open. */
-export const openTerms: ContractTerms = {
-  contract_type: 1,
-  company_name: '',
-  company_phone: '',
-  company_idnumber: '',
-  company_idpicture: '',
-  start_date: '',
-  end_date: '',
+/** What a bill template holds when its form leaves it open. */
+export const openTemplate: TemplateTerms = {
   bill_generate_day: 1,
   bill_payment_day: 3,
   pay_method_f: '',
@@ -27,19 +22,33 @@ export const openTerms: ContractTerms = {
   electricity_charge_scheme_id: '',
   water_charge_scheme_id: '',
   hot_water_charge_scheme_id: '',
-  rent_inc_method: '1',
-  next_increase_date: '',
   increase_year: '',
   increase_rate: '',
   overdue_fine: '',
   ammeter_auto_cutoff: 2,
   lock_auto_cutoff: 2,
-  out_fee_flag: 1,
   remark: '',
   other_fee: [],
+}
+
+/** The same for a contract. */
+export const openTerms: ContractTerms = {
+  ...openTemplate,
+  contract_type: 1,
+  company_name: '',
+  company_phone: '',
+  company_idnumber: '',
+  company_idpicture: '',
+  start_date: '',
+  end_date: '',
+  rent_inc_method: '1',
+  next_increase_date: '',
+  out_fee_flag: 1,
   sign_type: 2,
   picture: [],
 }
+
+export const ownContract = (call: Call) => find(own(call, call.world.contracts), call.id, '合同')
 
 export const contractNumber = (id: number, day: string) =>
   `HT${day.replaceAll('-', '')}${String(id).padStart(5, '0')}`

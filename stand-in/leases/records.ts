@@ -60,6 +60,27 @@ export interface Contract extends ContractTerms {
   add_date: string
 }
 
+/** The terms that a bill template holds. */
+export type TemplateTerms = Omit<
+  ContractTerms,
+  | 'contract_type'
+  | `company_${string}`
+  | 'start_date'
+  | 'end_date'
+  | 'rent_inc_method'
+  | 'next_increase_date'
+  | 'out_fee_flag'
+  | 'sign_type'
+  | 'picture'
+>
+
+export interface BillTemplate extends TemplateTerms {
+  id: number
+  property_id: number
+  template_name: string
+  add_time: string
+}
+
 export interface Fee {
   fee_name: string
   fee_amount: string
@@ -68,9 +89,14 @@ export interface Fee {
 declare module '../world' {
   interface World {
     contracts: Contract[]
+    billTemplates: BillTemplate[]
+    /** What a property has set for bills and energy, by its id. */
+    energyDefaults: Map<number, object>
   }
 }
 
 export const records = () => ({
   contracts: [],
+  billTemplates: [],
+  energyDefaults: new Map<number, object>(),
 })

@@ -1,31 +1,68 @@
-import { properties } from '../../access'
-import { done, matches, pageOf, refuse, type Handlers } from '../../call'
-import { add } from '../../world'
+import { ownProperty, properties } from '../../access'
+import { done, find, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { isOpen } from '../../leases/contracts'
+import { add, remove } from '../../world'
+
+function ownSchemes(call: Call) {
+  const ids = new Set<number | ''>(properties(call).map(({ id }) => id))
+  return call.world.chargeSchemes.filter(
+    ({ owner_id, property_id }) => owner_id === call.user.id || ids.has(property_id),
+  )
+}
+
+function form({ data }: Call) {
+  const scheme_name = String(data.scheme_name ?? '').trim() || refuse('请输入方案名称')
+  const charge_config: Record<string, string> = data.charge_config ?? {}
+  const prices = Object.entries(charge_config).filter(([field]) => field.includes('price'))
+  if (prices.some(([, price]) => !(Number(price) >= 0))) refuse('请输入正确的单价')
+  return { scheme_name, charge_config, remark: String(data.remark ?? '') }
+}
 
 export const programfan: Handlers<'programfan'> = {
   electricPlanList(call) {
-    const { world, user, data } = call
-    const found = world.chargeSchemes.filter(
+    const { data } = call
+    const found = ownSchemes(call).filter(
       (scheme) =>
-        (scheme.owner_id === user.id || properties(call).some(({ id }) => id === scheme.property_id)) &&
         matches(data.property_id, scheme.property_id) &&
         matches(data.device_type, scheme.device_type) &&
-        scheme.scheme_name.includes(String(data.keywords ?? '').trim()),
+        has(scheme.scheme_name, data.keywords),
     )
     return pageOf(found.reverse(), data)
   },
 
-  electricPlanAdd({ world, user, data }) {
-    if (!String(data.scheme_name ?? '').trim()) refuse('请输入方案名称')
+  electricPlanAdd(call) {
+    const { world, user, data } = call
     add(world, world.chargeSchemes, {
+      ...form(call),
       owner_id: user.id,
-      property_id: Number(data.property_id) || '',
-      scheme_name: String(data.scheme_name).trim(),
+      property_id: data.property_id ? ownProperty(call, data.property_id).id : '',
       device_type: String(data.device_type),
       charge_method: String(data.charge_method ?? '1'),
-      charge_config: data.charge_config ?? {},
-      remark: String(data.remark ?? ''),
     })
     return done('添加成功')
+  },
+
+  electricPlanEdit(call) {
+    Object.assign(find(ownSchemes(call), call.id, '方案'), form(call))
+    return done('编辑成功')
+  },
+
+  /** A bill template doesn't hold a scheme back; it keeps the id of one that is gone. */
+  electricPlanDel(call) {
+    const { world } = call
+    const { id } = find(ownSchemes(call), call.id, '方案')
+    const isLeased = world.contracts.some(
+      (one) =>
+        isOpen(one) &&
+        [
+          one.electricity_charge_scheme_id,
+          one.water_charge_scheme_id,
+          one.hot_water_charge_scheme_id,
+        ].includes(id),
+    )
+    if (isLeased || world.meters.some(({ charge_scheme_id }) => charge_scheme_id === id))
+      refuse('该方案正在使用，不能删除')
+    remove(world.chargeSchemes, (scheme) => scheme.id === id)
+    return done('删除成功')
   },
 }

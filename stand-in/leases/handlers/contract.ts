@@ -1,5 +1,5 @@
 import { own, ownRoom } from '../../access'
-import { done, find, listOf, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { done, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { monthOf, today } from '../../dates'
 import { inRoomFilter } from '../../places'
 import { add } from '../../world'
@@ -10,9 +10,10 @@ import {
   endsIn,
   isExpiring,
   leases,
-  openTerms,
+  ownContract,
 } from '../contracts'
-import type { Contract, ContractTerms, Lessee } from '../records'
+import { leaseOf, pick } from '../forms'
+import type { Contract } from '../records'
 
 /** The contracts that a list asks for, the latest first. */
 export function contractList(call: Call, contracts: Contract[]) {
@@ -32,36 +33,58 @@ export function contractList(call: Call, contracts: Contract[]) {
 }
 
 export const contract: Handlers<'contract'> = {
-  contractList: (call) => contractList(call, own(call, call.world.contracts)),
-
-  contractInfo(call) {
-    return contractDetail(call.world, find(own(call, call.world.contracts), call.id, '合同'))
+  contractList(call) {
+    const { count, list } = contractList(call, own(call, call.world.contracts))
+    const listed = [
+      'id',
+      'property_id',
+      'full_room_name',
+      'status',
+      'mainRentLesseeInfo',
+      'sign_type',
+      'start_date',
+      'end_date',
+    ] as const
+    return { count, list: list.map((row) => pick(row, listed)) }
   },
+
+  contractInfo: (call) => contractDetail(call.world, ownContract(call)),
 
   /** A new contract awaits its review; its room counts as let from now on. */
   addContract(call) {
-    const { data, world } = call
-    const room = ownRoom(call, data.room_id)
-    const lessees = listOf<Lessee>(data.lessee_info)
-    const fields = Object.entries(openTerms).map(([field, open]) => [field, data[field] ?? open])
-    const terms = Object.fromEntries(fields) as ContractTerms
+    const { world } = call
+    const room = ownRoom(call, call.data.room_id)
     if (leases(world).has(room.id)) refuse('该房间已有合同')
-    if (!(terms.start_date && terms.start_date <= terms.end_date)) refuse('请选择正确的租期')
-    if (Number(terms.contract_type) === 2 && !terms.company_name.trim()) refuse('请输入企业名称')
-    if (Number(terms.contract_type) !== 2 && !lessees[0]?.username?.trim()) refuse('请输入租客姓名')
     const { id } = add(world, world.contracts, {
-      ...terms,
+      ...leaseOf(call),
       property_id: room.property_id,
       room_id: room.id,
       status: '1',
       contract_number: contractNumber(world.lastId + 1, today()),
-      lessee_info: lessees.map(
-        (one, index) => ({ ...one, id: ++world.lastId, is_owner: index ? '2' : '1' }) as const,
-      ),
       sign_time: '',
       end_remark: '',
       add_date: today(),
     })
     return done('添加成功', { id })
+  },
+
+  editContract(call) {
+    const contract = ownContract(call)
+    if (!['1', '2'].includes(contract.status)) refuse('该合同不能编辑')
+    const lease = leaseOf(call, contract.lessee_info)
+    const isMoved = lease.start_date !== contract.start_date || lease.end_date !== contract.end_date
+    if (contract.status === '2' && isMoved) refuse('进行中的合同不能修改租期')
+    Object.assign(contract, lease)
+    return done('修改成功')
+  },
+
+  contractRenewal(call) {
+    const contract = ownContract(call)
+    const end_date = String(call.data.end_date ?? '')
+    if (contract.status !== '2') refuse('只有进行中的合同可以续租')
+    if (!/^\d{4}-\d\d-\d\d$/.test(end_date) || end_date <= contract.end_date)
+      refuse('续租日期必须晚于合同结束日期')
+    contract.end_date = end_date
+    return done('续租成功')
   },
 }

@@ -1,0 +1,62 @@
+// What the forms of a lease send, checked and in the types in which it is kept.
+import { listOf, refuse, type Call, type Fields } from '../call'
+import { openTerms } from './contracts'
+import type { Lessee, TemplateTerms } from './records'
+
+export const pick = <T, K extends keyof T>(record: T, fields: readonly K[]) =>
+  Object.fromEntries(fields.map((field) => [field, record[field]])) as Pick<T, K>
+
+/** The fields of `open`, as they were sent. Codes and ids are kept as numbers. */
+export function termsOf<T extends TemplateTerms>(open: T, data: Fields) {
+  const terms = Object.fromEntries(
+    Object.entries(open).map(([field, none]) => {
+      const value = data[field] ?? ''
+      if (value === '') return [field, none]
+      if (Array.isArray(none)) return [field, listOf(value)]
+      const isCode = typeof none === 'number' || /^pay_method|_id$/.test(field)
+      return [field, isCode ? Number(value) : String(value)]
+    }),
+  ) as T
+  const { room_rent, room_deposit, increase_year, increase_rate, overdue_fine, other_fee } = terms
+  const figures = [room_rent, room_deposit, increase_year, increase_rate, overdue_fine]
+  if ([...figures, ...other_fee.map(({ fee_amount }) => fee_amount)].some((one) => !(Number(one) >= 0)))
+    refuse('请输入正确的金额或比例')
+  return terms
+}
+
+/** What both sides may say about somebody who lives there. */
+export function personOf(data: Fields) {
+  const username = String(data.username ?? '').trim() || refuse('请输入姓名')
+  if (!/^\d{11}$/.test(String(data.mobile))) refuse('请输入正确的手机号码')
+  return {
+    username,
+    mobile: String(data.mobile),
+    certificate_type: Number(data.certificate_type) || 1,
+    certificate_number: String(data.certificate_number ?? ''),
+  }
+}
+
+/** Front and back keep their places. */
+export const picturesOf = ({ certificate_picture }: Fields) =>
+  Array.isArray(certificate_picture) ? certificate_picture.map((picture) => String(picture ?? '')) : []
+
+/** A lease with its tenants. Those it had keep their ids, and the first is the main tenant unless another one is. */
+export function leaseOf({ data, world }: Call, had: Lessee[] = []) {
+  const terms = termsOf(openTerms, data)
+  const sent = listOf<Fields>(data.lessee_info).filter(({ username }) => username)
+  if (!(terms.start_date && terms.start_date <= terms.end_date)) refuse('请选择正确的租期')
+  if (terms.contract_type === 2 && !terms.company_name.trim()) refuse('请输入企业名称')
+  if (terms.contract_type !== 2 && !sent.length) refuse('请输入租客姓名')
+
+  const lessee_info = sent.map((row): Lessee => {
+    const known = had.find(({ id }) => id === Number(row.id))
+    return {
+      ...personOf(row),
+      id: known?.id ?? ++world.lastId,
+      certificate_picture: picturesOf(row),
+      is_owner: known?.is_owner ?? '2',
+    }
+  })
+  if (lessee_info[0] && !lessee_info.some(({ is_owner }) => is_owner === '1')) lessee_info[0].is_owner = '1'
+  return { ...terms, lessee_info }
+}

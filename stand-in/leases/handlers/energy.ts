@@ -1,0 +1,26 @@
+import { ownProperty } from '../../access'
+import { done, refuse, type Handlers } from '../../call'
+import { prices } from '../../charges/prices'
+import { money } from '../../money'
+
+const atFirst = {
+  bill_generate_day: 1,
+  bill_payment_day: 7,
+  bill_review_method: 1,
+  electricity_mode: 1,
+  electricity_price: money(prices.electric),
+  water_price: money(prices.water),
+  overdue_fine: '0.05',
+}
+
+export const energy: Handlers<'property'> = {
+  getPropertyEnergyInfo: (call) => call.world.energyDefaults.get(ownProperty(call).id) ?? atFirst,
+
+  editPropertyEnergyInfo(call) {
+    const { id } = ownProperty(call)
+    const amounts = Object.entries(call.data).filter(([field]) => /price|service_fee(_.)?$/.test(field))
+    if (amounts.some(([, amount]) => !(Number(amount) >= 0))) refuse('请输入正确的单价')
+    call.world.energyDefaults.set(id, call.data)
+    return done('保存成功')
+  },
+}

@@ -1,0 +1,48 @@
+import { own, ownProperty } from '../../access'
+import { done, find, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { now } from '../../dates'
+import { add, remove } from '../../world'
+import { openTemplate } from '../contracts'
+import { pick, termsOf } from '../forms'
+
+const ownTemplate = (call: Call) => find(own(call, call.world.billTemplates), call.id, '模板')
+
+const form = ({ data }: Call) => ({
+  template_name: String(data.template_name ?? '').trim() || refuse('请输入模板名称'),
+  ...termsOf(openTemplate, data),
+})
+
+export const templates: Handlers<'contract'> = {
+  templateList(call) {
+    const { id, name } = ownProperty(call)
+    const rows = call.world.billTemplates
+      .filter(({ property_id }) => property_id === id)
+      .map((one) => ({
+        ...pick(one, ['id', 'property_id', 'template_name', 'add_time']),
+        property: { name },
+      }))
+    return pageOf(rows.reverse(), call.data)
+  },
+
+  templateInfo: ownTemplate,
+
+  addTemplate(call) {
+    add(call.world, call.world.billTemplates, {
+      ...form(call),
+      property_id: ownProperty(call).id,
+      add_time: now(),
+    })
+    return done('添加成功')
+  },
+
+  editTemplate(call) {
+    Object.assign(ownTemplate(call), form(call))
+    return done('修改成功')
+  },
+
+  delTemplate(call) {
+    const template = ownTemplate(call)
+    remove(call.world.billTemplates, (one) => one === template)
+    return done('删除成功')
+  },
+}
