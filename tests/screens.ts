@@ -147,7 +147,101 @@ const properties: Screen[] = [
 
 // ---- leases ----
 
+const ofContract: Query = ({ contract }) => ({ property_id: contract.property_id, contract_id: contract.id })
+
 const leases: Screen[] = [
+  { route: 'pages/contractbox/propertycontract', as: landlord, shows: '录入合同' },
+  {
+    route: 'pages/contractbox/htlist',
+    as: landlord,
+    query: ({ property }) => ({ property_id: property.id, hetongflg: 1 }),
+    shows: '租期',
+  },
+  { route: 'pages/contractbox/contractlist', as: landlord, query: ofRoom, shows: '租期' },
+  { route: 'pages/contractbox/contractdeta', as: landlord, query: ofContract, shows: '合同编号' },
+  {
+    route: 'pages/contractbox/hirecontract',
+    as: landlord,
+    from: 'pages/contractbox/contractdeta',
+    query: ofContract,
+    taps: ['合同退租'],
+    shows: '退租合同提示',
+  },
+  {
+    route: 'pages/contractbox/entercontract',
+    as: landlord,
+    query: ({ property }) => ({ property_id: property.id, real_name: property.name, luruFlg: 2 }),
+    shows: '请选择房间',
+  },
+  { route: 'pages/contractbox/editthecontract', as: landlord, query: ofContract, shows: '元/月、押金' },
+  {
+    route: 'pages/contractbox/choosetheroom',
+    as: landlord,
+    query: ({ world, user }) => ({
+      property_id: world.properties.findLast(({ owner_id }) => owner_id === user.id)!.id,
+    }),
+    shows: '没有更多了',
+  },
+  { route: 'pages/contractbox/rental', as: landlord, shows: '付一无押金' },
+  { route: 'pages/contractbox/corporateinfo', as: landlord, shows: '请输入公司名称' },
+  {
+    route: 'pages/contractbox/tenantinformation',
+    as: landlord,
+    taps: ['添加同住住户'],
+    shows: '上传证件背面',
+  },
+  {
+    route: 'pages/contractbox/overduefine',
+    as: landlord,
+    taps: [{ element: '.van-switch' }],
+    shows: '请输入',
+  },
+  {
+    route: 'pages/contractbox/increasingrent',
+    as: landlord,
+    taps: [{ element: '.van-switch' }],
+    shows: '请输入',
+  },
+  { route: 'pages/contractbox/remarkbz', as: landlord, shows: '请输入备注' },
+  {
+    route: 'pages/contractbox/tenamang_he/add_tenam',
+    as: landlord,
+    query: ({ contract }) => ({ contractId: contract.id, lesseeId: first(contract.lessee_info).id }),
+    shows: '是否是房主',
+  },
+  { route: 'pages/contractbox/contracttemplate', as: landlord, query: ofProperty, shows: '单间月付' },
+  {
+    route: 'pages/contractbox/addcontracttemplate',
+    as: landlord,
+    query: ofProperty,
+    taps: ['添加自定义费用'],
+    shows: '请输入模板名称',
+  },
+  {
+    route: 'pages/contractbox/editcontracttemplate',
+    as: landlord,
+    query: ({ world, property }) => ({
+      property_id: property.id,
+      template_id: first(world.billTemplates, { property_id: property.id }).id,
+    }),
+    shows: '商铺分时电价',
+  },
+  { route: 'pages/contractbox/editenergy', as: landlord, query: ofProperty, shows: '0.78元/度' },
+  {
+    route: 'pages/contractbox/electricityprice',
+    as: landlord,
+    taps: ['添加自定义费用'],
+    shows: '自定义服务费',
+  },
+  { route: 'pages/billscheme_he/electrme_he/index', as: landlord, query: ofProperty, shows: '线损服务费' },
+  { route: 'pages/billscheme_he/waterme_he/index', as: landlord, query: ofProperty, shows: '集中热水' },
+  {
+    route: 'pages/billscheme_he/electrme_he/add_electrme',
+    as: landlord,
+    taps: ['尖峰平谷', '开启'],
+    shows: '请输入服务费单价(谷)',
+  },
+  { route: 'pages/billscheme_he/waterme_he/add_waterme', as: landlord, shows: '请输入水费单价' },
   { route: 'pages/tenantbox/contractbox/contractlist', as: resident, shows: '合同编号' },
   {
     route: 'pages/tenantbox/contractbox/contractdeta',

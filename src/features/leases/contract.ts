@@ -1,4 +1,5 @@
-import { touBands, type TouBand } from '@/features/charges/touBand'
+import type { Banded, ChargeConfig, ChargeScheme, Price } from '@/features/charges/scheme'
+import { touBands } from '@/features/charges/touBand'
 import type { PayCycle } from '@/features/properties/payCycle'
 import type { Tone } from '@/ui/tone'
 import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
@@ -6,40 +7,33 @@ import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
 import { findOption, isSame, type Option } from '@/values/option'
 
-type Price = 'price' | 'service_price'
-type Banded<Field extends string> = Field | `${Field}_${TouBand}`
-
-interface ChargeConfig extends Partial<Record<Banded<Price>, Maybe<Code>>> {
-  /** 1 one price, 2 one for each band of the day. Water has one price. */
-  electricity_mode?: Maybe<Code>
-  /** 1: a service fee comes on top. */
-  is_service?: Maybe<Code>
-  service_name?: Maybe<string>
-}
-
-/** How electricity or water is charged under a name. */
-export interface ContractScheme {
-  scheme_name?: Maybe<string>
-  charge_config?: Maybe<ChargeConfig>
-  remark?: Maybe<string>
-}
+/** A scheme as a contract carries it. */
+export type ContractScheme = Omit<ChargeScheme, 'id'>
 
 type FlatPrice = 'electricity_price' | 'electricity_service_fee'
 
 export interface ContractRecord extends PayCycle, Partial<Record<Banded<FlatPrice>, Maybe<Code>>> {
   id: Id
+  property_id?: Maybe<Id>
   full_room_name?: Maybe<string>
   /** See `contractState`. */
   status?: Maybe<Code>
   contract_type?: Maybe<Code>
   contract_number?: Maybe<string>
+  company_name?: Maybe<string>
+  company_phone?: Maybe<string>
+  company_idnumber?: Maybe<string>
+  company_idpicture?: Maybe<string>
+  mainRentLesseeInfo?: Maybe<{ username?: Maybe<string> }>
   sign_type?: Maybe<Code>
   sign_time?: Maybe<string>
   start_date?: Maybe<string>
   end_date?: Maybe<string>
   room_rent?: Maybe<string>
   room_deposit?: Maybe<string>
-  /** Rent rises every so many years by so many per cent. */
+  /** Rent rises by so many per cent: 1 from a given day, 2 every so many years. */
+  rent_inc_method?: Maybe<Code>
+  next_increase_date?: Maybe<string>
   increase_year?: Maybe<string>
   increase_rate?: Maybe<string>
   bill_generate_day?: Maybe<Code>
@@ -63,7 +57,24 @@ export interface ContractRecord extends PayCycle, Partial<Record<Banded<FlatPric
   lock_auto_cutoff?: Maybe<Code>
   out_fee_flag?: Maybe<Code>
   remark?: Maybe<string>
+  /** Why it has ended, or why its signing has failed. */
+  end_remark?: Maybe<string>
+  /** Of a contract on paper. */
+  picture?: Maybe<string[]>
   pdf_url?: Maybe<string>
+}
+
+/** The record under `xuanzfjData`. */
+export interface PickedRoom {
+  room_id: Id
+  room_name: string
+}
+
+/** The record under `htongmobanId`. */
+export interface PickedBillTemplate {
+  property_id: Id
+  template_id: Id
+  template_name: string
 }
 
 const states: Record<string, { text: string; tone: Tone }> = {
@@ -77,6 +88,12 @@ const states: Record<string, { text: string; tone: Tone }> = {
 
 /** What a contract's status says, and its tone. */
 export const contractState = (status: Maybe<Code>) => states[String(status)]
+
+/** The entries of a list's status filter. */
+export const stateChoices = (...codes: number[]): Option[] => [
+  { value: '', label: '全部状态' },
+  ...codes.map((value) => ({ value, label: states[value]!.text })),
+]
 
 export const isInForce = ({ status }: ContractRecord) => isSame(status, 2)
 
@@ -92,15 +109,21 @@ export const signTypes: Option[] = [
   { value: 1, label: '电子合同' },
   { value: 2, label: '纸质合同' },
 ]
+// What is chosen by radio buttons is sent as text.
+export const signForms = signTypes.map(({ value, label }) => ({ value: String(value), label }))
+export const increaseMethods: Option[] = [
+  { value: '2', label: '自动涨租' },
+  { value: '1', label: '手动涨租' },
+]
 /** How a room's meter and lock are switched when rent is due. */
 export const cutoffs: Option[] = [
-  { value: 1, label: '自动通断' },
-  { value: 2, label: '手动通断' },
+  { value: '1', label: '自动通断' },
+  { value: '2', label: '手动通断' },
 ]
 /** Who bears the fee of a payment. */
 export const feeBearers: Option[] = [
-  { value: 1, label: '物业承担' },
-  { value: 2, label: '住户承担' },
+  { value: '2', label: '住户承担' },
+  { value: '1', label: '物业承担' },
 ]
 
 /** Who signed and how, such as 个人电子合同. */
@@ -120,6 +143,20 @@ export function rentTerms({ room_rent, pay_method_f, pay_method_y, room_deposit 
     .filter(Boolean)
     .join(' ')
 }
+
+/** How the rent rises, if it does. */
+export function increaseTerms(contract: ContractRecord) {
+  const { rent_inc_method, next_increase_date, increase_year, increase_rate } = contract
+  if (!(Number(increase_rate) > 0)) return
+  if (isSame(rent_inc_method, 1) && next_increase_date)
+    return `${next_increase_date}开始，上涨${increase_rate}%`
+  if (isSame(rent_inc_method, 2) && Number(increase_year) > 0)
+    return `每${increase_year}年上涨${increase_rate}%`
+}
+
+const reasonLabels: Record<string, string> = { 1: '失败原因', 3: '结束原因' }
+/** What `end_remark` is in a contract's present state. */
+export const reasonLabel = ({ status }: ContractRecord) => reasonLabels[String(status)] ?? '备注'
 
 /** When bills are made and until when they are paid. */
 export const paymentTerms = ({ bill_generate_day, bill_payment_day }: ContractRecord) =>
@@ -150,3 +187,13 @@ export function flatPrice(contract: ContractRecord, field: FlatPrice) {
     return isNothing(contract[field]) ? '' : `${contract[field]}元/度`
   return `尖峰平谷(${touBands.map(({ letter }) => contract[`${field}_${letter}`]).join('/')})元/度`
 }
+
+/** What a landlord's lists of contracts reload on. */
+export const contractEvents = [
+  'addContractInfo_b',
+  'contractReview_sh_1',
+  'contractReview_xz_1',
+  'contractDelete_sc_1',
+  'throwALeasenjs_tzb_1',
+  'contractDelete_ksj_3',
+]

@@ -1,6 +1,6 @@
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import type { Option } from '@/values/option'
+import { isSame, type Option } from '@/values/option'
 
 /** Somebody who lives in a room under its contract. */
 export interface LesseeRecord {
@@ -21,3 +21,36 @@ export const certificateTypes: Option[] = [
   { value: 3, label: '港澳通行证' },
   { value: 4, label: '回乡证' },
 ]
+
+/** A lessee as forms hold and send one. A place without a picture is missing, null or empty. */
+export interface LesseeForm {
+  id?: Id
+  username: string
+  mobile: string
+  certificate_type: Code
+  /** In a contract's list: where `certificate_type` stands in the picker. */
+  certificate_type_xb?: number
+  certificate_number: string
+  certificate_picture?: Maybe<Maybe<string>[]>
+}
+
+export const blankLessee = (): LesseeForm => ({
+  username: '',
+  mobile: '',
+  certificate_type: 1,
+  certificate_number: '',
+})
+
+/** A new row of a contract's list. */
+export const newLessee = (): LesseeForm => ({
+  ...blankLessee(),
+  certificate_type_xb: 0,
+  certificate_picture: [],
+  id: '',
+})
+
+export const certificatePosition = ({ certificate_type }: LesseeForm) =>
+  Math.max(
+    0,
+    certificateTypes.findIndex(({ value }) => isSame(value, certificate_type)),
+  )

@@ -1,0 +1,71 @@
+import type { Code, Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+import type { TouBand } from './touBand'
+
+export type Price = 'price' | 'service_price'
+export type Banded<Field extends string> = Field | `${Field}_${TouBand}`
+
+export interface ChargeConfig extends Partial<Record<Banded<Price>, Maybe<Code>>> {
+  /** 1 one price, 2 one for each band of the day. Water has one price. */
+  electricity_mode?: Maybe<Code>
+  /** 1: a service fee comes on top. */
+  is_service?: Maybe<Code>
+  service_name?: Maybe<string>
+}
+
+/** How electricity or water is charged under a name. Hot water takes a scheme for water. */
+export interface ChargeScheme {
+  id: Id
+  scheme_name?: Maybe<string>
+  charge_config?: Maybe<ChargeConfig>
+  remark?: Maybe<string>
+}
+
+/** Where schemes for electricity and for water differ. */
+export const schemeKinds = {
+  electric: {
+    title: '电费方案',
+    device_type: '1',
+    form: 'pages/billscheme_he/electrme_he/add_electrme',
+    listEvent: 'djiaaddjj_jt',
+    /** By `lrhtflg`: new lease, edited lease, new bill template, edited bill template, prepaid meters. */
+    openerEvents: ['lrhtdjddjj_jt', 'bjhtdjddjj_jt', 'htmbdjddjj_jt', 'bjmbdjddjj_jt', 'bjddjj_jt_5'],
+  },
+  water: {
+    title: '水费方案',
+    device_type: '2',
+    form: 'pages/billscheme_he/waterme_he/add_waterme',
+    listEvent: 'shuihiaaddjj_jt',
+    openerEvents: ['lrhtshuiaddjj_jt', 'bjhtshuiaddjj_jt', 'htmbshuiaddjj_jt', 'bjmbshuiaddjj_jt'],
+  },
+} as const
+export type SchemeKind = keyof typeof schemeKinds
+
+/** The event that tells the opener of a form that a scheme was added. */
+export const addedEvent = (kind: SchemeKind, lrhtflg?: Code) =>
+  schemeKinds[kind].openerEvents[Number(lrhtflg) - 1] ?? schemeKinds[kind].listEvent
+
+const blankElectricConfig = {
+  electricity_mode: '1',
+  price: '',
+  price_j: '',
+  price_f: '',
+  price_p: '',
+  price_g: '',
+  is_service: '0',
+  service_name: '',
+  service_price: '',
+  service_price_j: '',
+  service_price_f: '',
+  service_price_p: '',
+  service_price_g: '',
+}
+export type ConfigForm = Partial<typeof blankElectricConfig>
+
+/** The prices as a form sends them: all fields of their kind, whatever the mode, and stored ones as they came. */
+export function configFormOf(kind: SchemeKind, stored: Maybe<ChargeConfig>): ConfigForm {
+  const blank = kind === 'electric' ? blankElectricConfig : { price: '' }
+  return Object.fromEntries(
+    Object.entries(blank).map(([field, open]) => [field, stored?.[field as keyof ChargeConfig] ?? open]),
+  )
+}

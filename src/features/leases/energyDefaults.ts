@@ -1,0 +1,71 @@
+// A property's defaults for bills and energy, where prices are held directly and not by a scheme.
+import { touBands, type TouBand } from '@/features/charges/touBand'
+import { isNothing, type Code } from '@/values/answer'
+import { sumOf } from '@/values/fee'
+import { toBig } from '@/values/money'
+import { isSame } from '@/values/option'
+import { blankBillDays, blankIncrease, taken, type OtherFee } from './terms'
+
+/** A single rate and the rates of the four bands, all empty. */
+const noRates = <F extends string>(field: F) =>
+  Object.fromEntries(
+    [field, ...touBands.map(({ letter }) => `${field}_${letter}`)].map((name) => [name, '']),
+  ) as Record<F | `${F}_${TouBand}`, string>
+
+export const noPrices = () => noRates('electricity_price')
+export const noServiceFees = () => noRates('electricity_service_fee')
+
+export const blankElectricity = () => ({
+  /** 1 one rate, 2 one for each band of the day. */
+  electricity_mode: '' as Code,
+  ...noPrices(),
+  electricity_service_fee_name: '',
+  ...noServiceFees(),
+})
+export type Electricity = ReturnType<typeof blankElectricity>
+
+/** The record under `electricityData`; `pfjsflg_1`: by bands, `pfjsflg_2`: with a service fee. */
+export type ElectricityForm = Electricity & { pfjsflg_1: boolean; pfjsflg_2: boolean }
+
+export function electricityFormOf(record: Partial<Electricity>): ElectricityForm {
+  const fee = taken({ electricity_service_fee_name: '', ...noServiceFees() }, record)
+  return {
+    pfjsflg_1: isSame(record.electricity_mode, 2),
+    pfjsflg_2: !Object.values(fee).every(isNothing),
+    ...taken(blankElectricity(), record),
+  }
+}
+
+export function energyDefaultsOf(record: object) {
+  const blank = {
+    ...blankBillDays(),
+    ...blankElectricity(),
+    water_price: '',
+    hot_water_price: '',
+    ...blankIncrease(),
+    overdue_fine: '',
+    bill_review_method: 1 as Code,
+    other_fee: [] as OtherFee[],
+  }
+  const form = taken(blank, record)
+  const isSet = (value: unknown) => Number(value) > 0
+  if (!isSet(form.increase_year) || !isSet(form.increase_rate)) Object.assign(form, blankIncrease())
+  if (!isSet(form.overdue_fine)) form.overdue_fine = ''
+  if (!isSet(form.bill_review_method)) form.bill_review_method = 1
+  return form
+}
+
+/** What a kWh costs with its service fee: one line, or one for each band. */
+export function electricityLines(terms: Electricity) {
+  if (!isSame(terms.electricity_mode, 2)) {
+    const parts = [terms.electricity_price, terms.electricity_service_fee]
+    return [`${parts.every(isNothing) ? '0.00' : toBig(parts[0]).plus(toBig(parts[1])).toFixed()}元/度`]
+  }
+  return touBands.map(({ letter, name }) => {
+    const price = terms[`electricity_price_${letter}`]
+    const total = isNothing(terms.electricity_service_fee_j)
+      ? toBig(price).toFixed()
+      : sumOf(price, terms[`electricity_service_fee_${letter}`])
+    return `${name}：${total}元/度`
+  })
+}

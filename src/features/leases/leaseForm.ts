@@ -1,0 +1,68 @@
+// A whole lease as its two forms hold and send it.
+import { isBlank } from '@/ui/submit'
+import { isNothing, rowsOf, type Code } from '@/values/answer'
+import { formatDate } from '@/values/date'
+import { isSame } from '@/values/option'
+import type { ContractRecord } from './contract'
+import { certificatePosition, type LesseeForm } from './lessee'
+import { blankTerms, hasIncrease, loadedTerms, schemeUses, type SchemeUse, type Terms } from './terms'
+
+/** Today's month and day in another year, moved by some days. */
+export function yearsFromToday(years: number, days = 0, today = new Date()) {
+  const day = new Date(today.getFullYear() + years, today.getMonth(), today.getDate() + days)
+  return formatDate('yyyy-MM-dd', day)
+}
+
+export const blankCompany = () => ({
+  company_name: '',
+  company_phone: '',
+  company_idnumber: '',
+  company_idpicture: '',
+})
+
+export const blankLease = () => ({
+  contract_type: 1 as Code,
+  ...blankCompany(),
+  lessee_info: [
+    { username: '', mobile: '', certificate_type: '', certificate_number: '', certificate_picture: [] },
+  ] as LesseeForm[],
+  start_date: yearsFromToday(0),
+  end_date: yearsFromToday(1, -1),
+  ...blankTerms(),
+  /** 1 from a given day, 2 every so many years. */
+  rent_inc_method: '1' as Code,
+  next_increase_date: '',
+  out_fee_flag: 1 as Code,
+  sign_type: 2 as Code,
+  picture: [] as string[],
+})
+export type LeaseForm = ReturnType<typeof blankLease>
+
+export function leaseFormOf(contract: ContractRecord): LeaseForm {
+  const unset = { sign_type: 1, rent_calc_type: '', rent_inc_method: '', start_date: '', end_date: '' }
+  const form = loadedTerms<LeaseForm>({ ...blankLease(), ...unset }, contract)
+  if (!isSame(form.contract_type, 2)) Object.assign(form, blankCompany())
+  if (isNothing(form.rent_inc_method) && hasIncrease(form)) form.rent_inc_method = 2
+  for (const lessee of rowsOf(form.lessee_info)) lessee.certificate_type_xb = certificatePosition(lessee)
+  return form
+}
+
+/** Fills a lease from a bill template. A scheme that isn't on offer leaves the lease's own choice. */
+export function applyTemplate(
+  form: LeaseForm,
+  template: object,
+  isOffered: (use: SchemeUse, id: Code) => boolean,
+) {
+  const terms: Terms = loadedTerms(blankTerms(), template)
+  for (const use of schemeUses) if (!isOffered(use, terms[use.field])) terms[use.field] = form[use.field]
+  Object.assign(form, terms)
+  if (hasIncrease(terms)) form.rent_inc_method = 2
+}
+
+/** The first thing that keeps a lease from being sent. */
+export function checkLease(form: LeaseForm, { datesLocked = false } = {}) {
+  if (isSame(form.contract_type, 2)) {
+    if (isBlank(form.company_name)) return '请完善公司信息'
+  } else if (isBlank(form.lessee_info[0]?.username)) return '请完善住户信息'
+  if (!datesLocked && form.end_date < form.start_date) return '合同结束日期必需大于等于合同起始日期'
+}

@@ -1,0 +1,65 @@
+// How rent and deposit follow what the user changes. Nothing here runs on values that were only loaded.
+import { depositFor, hasOwnDeposit, payCycles } from '@/features/properties/payCycle'
+import { isNothing, type Code } from '@/values/answer'
+import { costOf } from '@/values/fee'
+import { isEmptyFigure, toBig } from '@/values/money'
+import { isSame } from '@/values/option'
+import { blankRent, rentSummary, taken, type Rent } from './terms'
+
+/** The record under `rentalData`; `pfjsflg`: the rent is reckoned by area. */
+export type RentForm = Rent & { pfjsflg: boolean }
+
+/** Where no rent has been agreed yet, the pay cycle starts at its first entries. */
+export function rentFormOf(terms: Partial<Rent> = {}): RentForm {
+  const held = taken(blankRent(), terms)
+  const rent = rentSummary(held) ? held : taken({ ...blankRent(), pay_method_f: 1, pay_method_y: 0 }, held)
+  const rent_calc_type = isEmptyFigure(terms.rent_calc_type) ? 1 : terms.rent_calc_type!
+  const pfjsflg = isSame(rent_calc_type, 2) && !isNothing(rent.centiare_price) && !isNothing(rent.centiare)
+  return { pfjsflg, ...rent, rent_calc_type }
+}
+
+/** The record under `fuk_index_1`: where the picker stands. */
+export const cyclePosition = ({ pay_method_f, pay_method_y }: Rent) =>
+  [pay_method_f, pay_method_y].map((value, column) =>
+    Math.max(
+      0,
+      payCycles[column]!.findIndex((entry) => isSame(entry.value, value)),
+    ),
+  )
+
+/** Such as 付三押二; a cycle that the picker doesn't offer is shown in figures. */
+export const cycleText = ({ pay_method_f, pay_method_y }: Rent) =>
+  [pay_method_f, pay_method_y]
+    .map((value, column) => {
+      const offered = payCycles[column]!.find((entry) => isSame(entry.value, value))
+      return offered?.label ?? (isNothing(value) ? '' : `${column ? '押' : '付'}${value}`)
+    })
+    .join('')
+
+export function setCycle(rent: RentForm, pay_method_f: Code, pay_method_y: Code) {
+  const isOtherDeposit = !isSame(pay_method_y, rent.pay_method_y)
+  Object.assign(rent, { pay_method_f, pay_method_y })
+  if (isOtherDeposit) rent.room_deposit = depositFor(rent, rent.room_rent)
+}
+
+export function setMonthlyRent(rent: RentForm, amount: string) {
+  if (isSame(amount, rent.room_rent)) return
+  rent.room_rent = amount
+  rent.room_deposit = Number(rent.pay_method_y) > 0 ? costOf(amount, rent.pay_method_y) : ''
+  if (!isSame(rent.rent_calc_type, 1)) rent.rent_calc_type = 1
+}
+
+export function setAreaFactor(rent: RentForm, field: 'centiare' | 'centiare_price', value: string) {
+  if (isSame(value, rent[field])) return
+  rent[field] = value
+  if (toBig(field === 'centiare' ? rent.centiare_price : rent.centiare).lte(0)) return
+  rent.room_rent = costOf(rent.centiare, rent.centiare_price)
+  rent.room_deposit = hasOwnDeposit(rent) ? '' : costOf(rent.room_rent, rent.pay_method_y)
+}
+
+export function setByArea(rent: RentForm, pfjsflg: boolean) {
+  const rent_calc_type = pfjsflg ? 2 : 1
+  Object.assign(rent, { pfjsflg, rent_calc_type, centiare_price: '', centiare: '', room_deposit: '' })
+  if (pfjsflg) rent.room_rent = ''
+  else setMonthlyRent(rent, '')
+}

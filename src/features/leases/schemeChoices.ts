@@ -1,0 +1,36 @@
+import { openPage } from '@/framework'
+import { addedEvent, schemeKinds, type ChargeScheme, type SchemeKind } from '@/features/charges/scheme'
+import { $api } from '@/services/api'
+import { useRows } from '@/ui/record'
+import type { Code } from '@/values/answer'
+import type { Id } from '@/values/id'
+import { isSame } from '@/values/option'
+import type { SchemeUse } from './terms'
+
+interface Options {
+  idle?: boolean
+  /** Runs whenever one of the two lists has arrived. */
+  loaded?: () => void
+}
+
+/** A property's schemes for a form to choose from. `lrhtflg` names that form to the page that adds one. */
+export function useSchemeChoices(property_id: Id, lrhtflg: 1 | 2 | 3 | 4, options: Options = {}) {
+  const useList = (kind: SchemeKind) =>
+    useRows<ChargeScheme>(() => $api.programfan.electricPlanList, {
+      data: () => ({ property_id, device_type: schemeKinds[kind].device_type }),
+      limit: 1000,
+      events: [addedEvent(kind, lrhtflg)],
+      ...options,
+    })
+  const lists = { electric: useList('electric'), water: useList('water') }
+
+  return {
+    lists,
+    find: ({ kind }: SchemeUse, id: Code) => lists[kind].data?.find((scheme) => isSame(scheme.id, id)),
+    reload: () => Promise.all([lists.electric.reload(), lists.water.reload()]),
+    add: (kind: SchemeKind) => openPage(schemeKinds[kind].form, { property_id, lrhtflg }),
+    /** Where the user is sent while there is none. */
+    advice: lrhtflg === 1 ? '请前往添加' : '请前往物业详情添加',
+  }
+}
+export type SchemeChoices = ReturnType<typeof useSchemeChoices>

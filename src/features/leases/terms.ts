@@ -1,0 +1,82 @@
+// The terms as forms hold and send them. A lease and a bill template have most of them in common.
+import type { Code, Maybe } from '@/values/answer'
+import { isNothing, rowsOf, textOf } from '@/values/answer'
+import { isEmptyFigure } from '@/values/money'
+
+export interface OtherFee {
+  fee_name: string
+  fee_amount: string
+}
+
+/** The fields of `blank`, each as the record has it. Where that has nothing, the blank value stays. */
+export function taken<F extends object>(blank: F, record: Maybe<object>) {
+  const given = (record ?? {}) as Record<string, unknown>
+  const fields = Object.entries(blank).map(([field, open]) => {
+    const value = given[field]
+    if (!Array.isArray(open)) return [field, isNothing(value) ? open : value]
+    return [field, JSON.parse(JSON.stringify(rowsOf(value as unknown[])))]
+  })
+  return Object.fromEntries(fields) as F
+}
+
+export const blankRent = () => ({
+  pay_method_f: '' as Code,
+  pay_method_y: '' as Code,
+  room_rent: '',
+  /** 1 typed by the month, 2 area times price. */
+  rent_calc_type: '1' as Code,
+  centiare_price: '',
+  centiare: '',
+  room_deposit: '',
+})
+export type Rent = ReturnType<typeof blankRent>
+
+export const blankBillDays = () => ({ bill_generate_day: 1 as Code, bill_payment_day: 3 as Code })
+export type BillDays = ReturnType<typeof blankBillDays>
+
+export const blankIncrease = () => ({ increase_year: '', increase_rate: '' })
+export type Increase = ReturnType<typeof blankIncrease>
+
+export const blankTerms = () => ({
+  ...blankBillDays(),
+  ...blankRent(),
+  electricity_charge_scheme_id: '' as Code,
+  water_charge_scheme_id: '' as Code,
+  hot_water_charge_scheme_id: '' as Code,
+  ...blankIncrease(),
+  overdue_fine: '',
+  ammeter_auto_cutoff: 2 as Code,
+  lock_auto_cutoff: 2 as Code,
+  remark: '',
+  other_fee: [] as OtherFee[],
+})
+export type Terms = ReturnType<typeof blankTerms>
+
+/** What a scheme is chosen for, and the meters that such a scheme prices. */
+export const schemeUses = [
+  { use: 'electricity', field: 'electricity_charge_scheme_id', label: '电费方案', kind: 'electric' },
+  { use: 'water', field: 'water_charge_scheme_id', label: '水费方案', kind: 'water' },
+  { use: 'hot_water', field: 'hot_water_charge_scheme_id', label: '热水费方案', kind: 'water' },
+] as const
+export type SchemeUse = (typeof schemeUses)[number]
+
+/** Loaded terms for a form that starts as `blank`. The service writes "no scheme" as 0, too. */
+export function loadedTerms<F extends Terms>(blank: F, record: object) {
+  const terms: Terms = taken(blank, record)
+  for (const { field } of schemeUses) if (isEmptyFigure(terms[field])) terms[field] = ''
+  return terms as F
+}
+
+export const rentSummary = ({ room_rent, room_deposit }: Rent) =>
+  isNothing(room_rent) && isNothing(room_deposit)
+    ? ''
+    : `租金${textOf(room_rent)}元/月、押金${textOf(room_deposit)}元`
+
+export const hasIncrease = ({ increase_year, increase_rate }: Increase) =>
+  !isNothing(increase_year) && !isNothing(increase_rate)
+
+export const increaseSummary = (terms: Increase) =>
+  hasIncrease(terms) ? `每${terms.increase_year}年递增${terms.increase_rate}%` : ''
+
+export const lateFeeSummary = (overdue_fine: string) =>
+  isNothing(overdue_fine) ? '' : `逾期后，每天收取账单总额的${overdue_fine}%`
