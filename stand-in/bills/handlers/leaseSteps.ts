@@ -6,7 +6,7 @@ import { approve } from '../../leases/handlers/signing'
 import type { Contract } from '../../leases/records'
 import { money } from '../../money'
 import { add, remove, type World } from '../../world'
-import { totals } from '../bills'
+import { blankBill, totals } from '../bills'
 
 /** The deposit, with rent and fees for the first period. */
 function addFirstBill(world: World, contract: Contract) {
@@ -14,32 +14,19 @@ function addFirstBill(world: World, contract: Contract) {
   const months = contract.pay_method_f || 1
   const periodEnd = addDays(addMonths(start_date, months), -1)
   add(world, world.bills, {
+    ...blankBill(),
     property_id: contract.property_id,
     contract_id: contract.id,
     bill_type: '1',
-    status: '1',
     start_date,
     end_date: periodEnd < end_date ? periodEnd : end_date,
     cutoff_date: addDays(start_date > today() ? start_date : today(), contract.bill_payment_day),
     rent_fee: Number(contract.room_rent) * months,
     deposit_fee: Number(contract.room_deposit),
-    electricity_fee_list: [],
-    water_fee_list: [],
     other_fee_info: contract.other_fee.map((fee) => ({
       ...fee,
       fee_amount: money(Number(fee.fee_amount) * months),
     })),
-    other_derate_info: [],
-    received_amount: 0,
-    pay_type: '',
-    pay_method: '',
-    handler: '',
-    handle_time: '',
-    is_urge: '',
-    receipt_status: '1',
-    invoice_status: '1',
-    invalid_remark: '',
-    remark: '',
   })
 }
 
