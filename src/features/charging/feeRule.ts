@@ -1,0 +1,77 @@
+import { isBlank } from '@/ui/submit'
+import { fillForm, recordOf, rowsOf, textOf, type Code, type Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+
+/** `price` yuan buy `time` hours. */
+interface Step {
+  price: Code
+  time: Code
+}
+
+export interface ChargingFeeRule {
+  id: Id
+  name?: Maybe<string>
+  /** "1" by time, "2" by power, "3" by energy. */
+  charge_type?: Maybe<Code>
+  customize?: Maybe<Step[]>
+  electric?: Maybe<Partial<Record<'price' | 'service_fee' | 'service_fee_max', Maybe<Code>>>>
+  /** The amounts that a driver chooses from. */
+  view?: Maybe<{ param: Code }[]>
+  power?: Maybe<unknown[]>
+  minimum_money?: Maybe<Code>
+  remark?: Maybe<string>
+  add_time?: Maybe<string>
+}
+
+export const MOST_STEPS = 6
+
+const typeWords: Record<string, string> = { 1: '按时间', 2: '按功率', 3: '按电量' }
+export const typeText = ({ charge_type }: ChargingFeeRule) => `${typeWords[textOf(charge_type)] ?? ''}收费`
+
+export const blankStep = (): Step => ({ price: '', time: '' })
+const firstSteps = () => [1, 2, 3].map((price): Step => ({ price, time: price * 2 }))
+const firstTiers = () => ['1', '2', '3', '4', '5', '6'].map((param): { param: Code } => ({ param }))
+
+const copiesOr = <T>(rows: Maybe<T[]>, none: T[]) =>
+  rowsOf(rows).length ? rowsOf(rows).map((row) => ({ ...row })) : none
+
+/** The form of a stored rule, or of a new one. */
+export const ruleForm = (rule?: ChargingFeeRule) => ({
+  ...fillForm({ name: '', charge_type: '1', remark: '' }, rule),
+  steps: rule ? copiesOr(rule.customize, [blankStep()]) : firstSteps(),
+  energy: fillForm({ price: '', service_fee: '', service_fee_max: '' }, rule?.electric),
+  tiers: copiesOr(rule?.view, firstTiers()),
+})
+export type RuleForm = ReturnType<typeof ruleForm>
+
+const isFigure = (value: unknown) => /^(\d+\.?\d*|\.\d+)$/.test(textOf(value).trim())
+
+export function faultOf({ name, charge_type, steps, energy }: RuleForm) {
+  if (isBlank(name)) return '请输入收费规则名称'
+  if (charge_type === '1' && !steps.every(({ price, time }) => isFigure(price) && isFigure(time)))
+    return '请填写每个收费标准的金额和时长'
+  if (charge_type === '3' && !isFigure(energy.price)) return '请输入电费单价'
+}
+
+export function ruleToSend(
+  { name, charge_type, remark, steps, energy, tiers }: RuleForm,
+  stored?: ChargingFeeRule,
+) {
+  const terms = {
+    1: { customize: steps, electric: {}, view: [] },
+    3: { customize: [], electric: energy, view: tiers },
+  }[charge_type] ?? {
+    // Of any other type the form shows the tiers at most.
+    customize: rowsOf(stored?.customize),
+    electric: recordOf(stored?.electric) ?? {},
+    view: charge_type === '2' ? tiers : rowsOf(stored?.view),
+  }
+  return {
+    name,
+    charge_type,
+    remark,
+    minimum_money: stored?.minimum_money ?? '',
+    power: rowsOf(stored?.power),
+    ...terms,
+  }
+}

@@ -1,0 +1,35 @@
+import type { Tone } from '@/ui/tone'
+import type { Code, Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+import type { PilesInfo } from './station'
+
+export interface ChargingOrder {
+  id: Id
+  order_no?: Maybe<string>
+  status: Code
+  add_time?: Maybe<string>
+  pilesInfo?: PilesInfo
+  port_no?: Maybe<Code>
+  start_time?: Maybe<string>
+  end_time?: Maybe<string>
+  /** Seconds. */
+  actual_time?: Maybe<Code>
+  /** kWh. */
+  actual_power?: Maybe<Code>
+  end_remark?: Maybe<string>
+  pay_type?: Maybe<string>
+  /** Paid in advance; what wasn't used up is `refund_price`. */
+  pay_price?: Maybe<Code>
+  refund_price?: Maybe<Code>
+  actual_amount?: Maybe<Code>
+}
+
+export const orderStates: Record<Code, { text: string; tone: Tone } | undefined> = {
+  0: { text: '未支付', tone: 'due' },
+  1: { text: '付款未充电', tone: 'due' },
+  2: { text: '充电中', tone: 'brand' },
+  3: { text: '正常充电结束', tone: 'paid' },
+  4: { text: '异常结束', tone: 'overdue' },
+  5: { text: '叠加结束', tone: 'paid' },
+  '-1': { text: '已取消', tone: 'offline' },
+}

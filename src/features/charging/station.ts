@@ -1,0 +1,64 @@
+import type { SiteIncome } from '@/features/sites/site'
+import { $api } from '@/services/api'
+import { countOf, type Code, type Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+import { toBig } from '@/values/money'
+import type { ChargingFeeRule } from './feeRule'
+
+export interface ChargingStationRecord {
+  id: Id
+  name?: Maybe<string>
+  /** The unit's device number. */
+  sim_key?: Maybe<string>
+  /** 1: for e-bikes. */
+  device_type?: Maybe<Code>
+  /** 1 AC, 2 DC. */
+  electric_type?: Maybe<Code>
+  port_num?: Maybe<Code>
+  idle_port_num?: Maybe<Code>
+  /** Watts. */
+  power_rate?: Maybe<Code>
+  address?: Maybe<string>
+  longitude?: Maybe<Code>
+  latitude?: Maybe<Code>
+  /** Metres from the position that was sent, if any. */
+  distance?: Maybe<Code>
+  is_online?: Maybe<Code>
+  standard?: Maybe<Pick<ChargingFeeRule, 'id' | 'name'>>
+}
+
+/** What other records tell of their station. */
+export type PilesInfo = Maybe<Pick<ChargingStationRecord, 'name' | 'address'>>
+
+/** The code on one port of a station. */
+export interface PortCode {
+  id: Id
+  piles_id?: Maybe<Id>
+  port_no?: Maybe<Code>
+  code_no?: Maybe<string>
+  /** "1": bound. */
+  status?: Maybe<Code>
+  pilesInfo?: PilesInfo
+  add_time?: Maybe<string>
+  /** What its QR code carries. */
+  linkUrl?: Maybe<string>
+}
+
+export const stationIncome: SiteIncome = {
+  idField: 'piles_id',
+  figures: $api.charstat.cdzdataStatistics,
+  periods: {
+    day: { tab: '日收益', list: $api.charstat.dayList, page: 'pages/charstat_he/financial_stat/daily_stat' },
+    month: {
+      tab: '月收益',
+      list: $api.charstat.monthList,
+      page: 'pages/charstat_he/financial_stat/month_stat',
+    },
+    year: { tab: '年收益', list: $api.charstat.yearList, page: 'pages/charstat_he/financial_stat/year_stat' },
+  },
+}
+
+export function distanceText(metres: Maybe<Code>) {
+  if (!countOf(metres)) return ''
+  return countOf(metres) > 1000 ? `距离${toBig(metres).div(1000).toFixed(2)}km` : `距离${metres}m`
+}
