@@ -659,11 +659,84 @@ const parking: Screen[] = []
 
 // ---- charging ----
 
-const charging: Screen[] = []
+const station = ({ world }: Parameters<Query>[0]) => first(world.stations, { name: '澄湖1号车棚' })
+const ofStation: Query = (seeded) => ({ pilesId: station(seeded).id })
+const ofPiles: Query = (seeded) => ({ piles_id: station(seeded).id })
+const ofFeeRule =
+  (charge_type: string): Query =>
+  ({ world }) => ({ standardId: first(world.chargingRules, { charge_type }).id })
+const fromPortCodes = {
+  as: landlord,
+  from: 'pages/charstat_he/qrcodehe/qrcode_list',
+  query: ofStation,
+} as const
+
+const charging: Screen[] = [
+  { route: 'pages/charstat_he/index', as: landlord, shows: '空闲7个插座/共10个' },
+  { route: 'pages/charstat_he/charstat_data', as: landlord, query: ofStation, shows: '今日收入(元)' },
+  { route: 'pages/charstat_he/charstat_add', as: landlord, query: ofStation, shows: '小区标准' },
+  { route: 'pages/charstat_he/port_index', as: landlord, query: ofStation, shows: '10号' },
+  { route: 'pages/charstat_he/transf_index', as: landlord, query: ofStation, shows: '请输入转入方名称' },
+  { route: 'pages/charstat_he/shk_pz', as: landlord, query: ofStation, shows: '杭州澄湖物业服务部' },
+  { route: 'pages/charstat_he/qrcodehe/qrcode_list', as: landlord, query: ofStation, shows: 'CH01004' },
+  { route: 'pages/charstat_he/qrcodehe/qrcode_add', ...fromPortCodes, taps: [firstRow], shows: 'CH01004' },
+  {
+    route: 'pages/charstat_he/qrcodehe/qrcodeimg',
+    ...fromPortCodes,
+    taps: [firstRow, '生成二维码'],
+    shows: '扫码充电',
+  },
+  { route: 'pages/charstat_he/fault_he/index', as: landlord, query: ofStation, shows: '已更换插座' },
+  { route: 'pages/charstat_he/fault_he/fault_handle', as: landlord, shows: '请输入处理备注' },
+  { route: 'pages/charstat_he/financial_stat/daily_stat', as: landlord, query: ofPiles, shows: '充电时长' },
+  { route: 'pages/charstat_he/financial_stat/month_stat', as: landlord, query: ofPiles, shows: /\d月/ },
+  { route: 'pages/charstat_he/financial_stat/year_stat', as: landlord, query: ofPiles, shows: /\d年/ },
+  { route: 'pages/charstat_he/order_he/index', as: landlord, query: ofPiles, shows: '充电中' },
+  {
+    route: 'pages/charstat_he/order_he/order_data',
+    as: landlord,
+    query: ({ world }) => ({ orderId: first(world.chargingOrders, { status: 4 }).id }),
+    shows: '插头被拔出',
+  },
+  { route: 'pages/charstat_he/feerules_he/index', as: landlord, shows: '按功率收费' },
+  { route: 'pages/charstat_he/feerules_he/add_feeru', as: landlord, query: ofFeeRule('3'), shows: '0.58' },
+  {
+    route: 'pages/charstat_he/feerules_he/feeru_data',
+    as: landlord,
+    query: ofFeeRule('1'),
+    shows: '充电6小时',
+  },
+]
 
 // ---- payees ----
 
-const payees: Screen[] = []
+const ofPayee =
+  (status: string): Query =>
+  ({ world }) => ({ huifuUserId: first(world.payees, { status }).id })
+
+const payees: Screen[] = [
+  { route: 'pages/user/huifu_he/huifu_index', as: landlord, shows: '营业执照照片不清晰' },
+  { route: 'pages/user/huifu_he/huifu_data', as: landlord, query: ofPayee('1'), shows: '2040-06-01' },
+  { route: 'pages/user/huifu_he/huifu_set_1', as: landlord, query: ofPayee('0'), shows: '个人收款' },
+  { route: 'pages/user/huifu_he/huifu_set_2', as: landlord, query: ofPayee('1'), shows: '示例银行' },
+  { route: 'pages/user/huifu_he/huifu_set_3', as: landlord, query: ofPayee('1'), shows: '合作协议照片' },
+  { route: 'pages/user/huifu_he/banks_list', as: landlord, shows: '示例银行' },
+  {
+    route: 'pages/user/huifu_he/branch_list',
+    as: landlord,
+    query: () => ({ bank_code: '01010000' }),
+    shows: '东城区支行',
+  },
+  { route: 'pages/user/enterprisecertif', as: landlord, shows: '认证成功' },
+  { route: 'pages/user/jurisdictionhe/staffallocation', as: landlord, shows: '13800000002' },
+  { route: 'pages/user/jurisdictionhe/jurisdictionlist', as: landlord, shows: '请输入手机号' },
+  {
+    route: 'pages/user/jurisdictionhe/personneldetails',
+    as: landlord,
+    query: ({ world }) => ({ user_id: first(world.grants).user_id }),
+    shows: '13800000002',
+  },
+]
 
 // ---- shop ----
 
