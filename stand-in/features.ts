@@ -12,6 +12,7 @@ import leases from './leases/feature'
 import locks from './locks/feature'
 import messages from './messages/feature'
 import meters from './meters/feature'
+import parking from './parking/feature'
 import payees from './payees/feature'
 import payment from './payment/feature'
 import prepaid from './prepaid/feature'
@@ -32,6 +33,7 @@ const features: Feature[] = [
   locks,
   messages,
   meters,
+  parking,
   payees,
   payment,
   prepaid,

@@ -98,8 +98,3 @@ test.describe('with pages that slide', () => {
     await expect(app.title).toHaveText('设置')
   })
 })
-
-test('a page that is not there yet says so', async ({ app }) => {
-  await app.start('pages/parkinglot_he/index', '13800000001', 'owner')
-  await expect(app.top.locator('[data-unbuilt]')).toContainText('尚未完成')
-})

@@ -655,7 +655,176 @@ const smartHome: Screen[] = [
 
 // ---- parking ----
 
-const parking: Screen[] = []
+/** The lot that has everything, and one record of each kind in it. Each page takes the ids it knows. */
+const ofLot: Query = ({ world }) => {
+  const lot = first(world.lots, { name: '澄湖公寓停车场' })
+  const merchant = first(world.merchants, { mer_name: '湖畔小厨' })
+  const car = first(world.fixedVehicles, { car_type: '81' })
+  return {
+    parkingId: lot.id,
+    parking_id: lot.id,
+    parkingName: lot.name,
+    aisleId: first(world.lanes).id,
+    cameraId: first(world.cameras).id,
+    carGroupId: first(world.spaceGroups).id,
+    carId: car.id,
+    car_id: car.id,
+    recordId: first(world.stays, ({ payments }) => payments.length > 1).id,
+    ticketId: first(world.coupons, { ticket_type: '2' }).id,
+    merchantId: merchant.id,
+    mer_id: merchant.id,
+    accountId: first(world.merchantAccounts).id,
+  }
+}
+
+const parking: Screen[] = [
+  { route: 'pages/parkinglot_he/index', as: landlord, shows: '个车位/共' },
+  { route: 'pages/parkinglot_he/parking_add', as: landlord, query: ofLot, shows: 'P003' },
+  { route: 'pages/parkinglot_he/parking_data', as: landlord, query: ofLot, shows: '今日收入(元)' },
+  { route: 'pages/parkinglot_he/charg_config', as: landlord, query: ofLot, shows: '日间标准收费' },
+  {
+    route: 'pages/parkinglot_he/parkinglot_stat/daily_stat',
+    as: landlord,
+    query: ofLot,
+    shows: '车辆入场数',
+  },
+  {
+    route: 'pages/parkinglot_he/parkinglot_stat/month_stat',
+    as: landlord,
+    query: ofLot,
+    shows: '车辆出场数',
+  },
+  { route: 'pages/parkinglot_he/parkinglot_stat/year_stat', as: landlord, query: ofLot, shows: /\d{4} 年/ },
+  {
+    route: 'pages/parkinglot_he/channel_manag/channel_list',
+    as: landlord,
+    query: ofLot,
+    shows: '入口【编号:3】',
+  },
+  {
+    route: 'pages/parkinglot_he/channel_manag/channel_data',
+    as: landlord,
+    query: ofLot,
+    shows: '生成二维码',
+  },
+  { route: 'pages/parkinglot_he/channel_manag/channel_add', as: landlord, query: ofLot, shows: 'P003-1' },
+  { route: 'pages/parkinglot_he/camera_he/camera_list', as: landlord, query: ofLot, shows: '192.168.1.102' },
+  { route: 'pages/parkinglot_he/camera_he/camera_data', as: landlord, query: ofLot, shows: '主相机' },
+  { route: 'pages/parkinglot_he/camera_he/camera_add', as: landlord, query: ofLot, shows: 'CAM240311' },
+  {
+    route: 'pages/parkinglot_he/parkspace_he/parkspace_list',
+    as: landlord,
+    query: ofLot,
+    shows: '剩余车位（0）',
+  },
+  { route: 'pages/parkinglot_he/parkspace_he/parkspace_data', as: landlord, query: ofLot, shows: '联系电话' },
+  {
+    route: 'pages/parkinglot_he/parkspace_he/parkspace_add',
+    as: landlord,
+    query: ofLot,
+    shows: '地库固定车位',
+  },
+  {
+    route: 'pages/parkinglot_he/fixvehicle_he/fixvehicle_list',
+    as: landlord,
+    query: ofLot,
+    shows: '300.00元/月',
+  },
+  {
+    route: 'pages/parkinglot_he/fixvehicle_he/fixvehicle_data',
+    as: landlord,
+    query: ofLot,
+    shows: '剩余天数',
+  },
+  {
+    route: 'pages/parkinglot_he/fixvehicle_he/fixvehicle_add',
+    as: landlord,
+    query: ofLot,
+    shows: '地库固定车位',
+  },
+  {
+    route: 'pages/parkinglot_he/carpark_he/access_records',
+    as: landlord,
+    query: ofLot,
+    shows: '【南门入口】',
+  },
+  { route: 'pages/parkinglot_he/carpark_he/record_deta', as: landlord, query: ofLot, shows: '出场图片' },
+  { route: 'pages/parkinglot_he/carpark_he/record_edit', as: landlord, query: ofLot, shows: '录入车牌号' },
+  { route: 'pages/parkinglot_he/carpark_he/pay_record', as: landlord, query: ofLot, shows: '余额不足' },
+  {
+    route: 'pages/parkinglot_he/coupon_he/coupon_list',
+    as: landlord,
+    query: ofLot,
+    shows: '18:00:00-23:00:00',
+  },
+  {
+    route: 'pages/parkinglot_he/coupon_he/coupon_data',
+    as: landlord,
+    query: ofLot,
+    shows: '单次停车最高优惠时长',
+  },
+  { route: 'pages/parkinglot_he/coupon_he/coupon_add', as: landlord, query: ofLot, shows: '两小时免费券' },
+  { route: 'pages/parkinglot_he/grant_he/grant_list', as: landlord, query: ofLot, shows: '作废处理' },
+  { route: 'pages/parkinglot_he/business_he/business_list', as: landlord, query: ofLot, shows: '悦动健身' },
+  {
+    route: 'pages/parkinglot_he/business_he/business_data',
+    as: landlord,
+    query: ofLot,
+    shows: '2、滨河路地面停车场',
+  },
+  {
+    route: 'pages/parkinglot_he/business_he/business_add',
+    as: landlord,
+    query: ofLot,
+    shows: '滨河路地面停车场',
+  },
+  {
+    route: 'pages/parkinglot_he/merchacou_he/merchacou_list',
+    as: landlord,
+    query: ofLot,
+    shows: '【剩余：145】',
+  },
+  {
+    route: 'pages/parkinglot_he/buycoup_he/buycoup_list',
+    as: landlord,
+    query: ofLot,
+    shows: '【购买单价：6.00】',
+  },
+  { route: 'pages/parkinglot_he/buycoup_he/buycoup_add', as: landlord, query: ofLot, shows: '请选择优惠券' },
+  { route: 'pages/parkinglot_he/staffgly_he/staffgly_list', as: landlord, query: ofLot, shows: 'hupan01' },
+  { route: 'pages/parkinglot_he/staffgly_he/staffgly_data', as: landlord, query: ofLot, shows: '湖畔小厨' },
+  { route: 'pages/parkinglot_he/staffgly_he/staffgly_add', as: landlord, query: ofLot, shows: 'hupan01' },
+  { route: 'pages/parkinglot_he/blacklist_he/black_list', as: landlord, shows: '查看/编辑' },
+  { route: 'pages/parkinglot_he/blacklist_he/add_black', as: landlord, shows: '新能源' },
+  {
+    route: 'pages/parkinglot_he/carpark_he/remote_start',
+    as: landlord,
+    query: ofLot,
+    shows: '澄湖公寓停车场',
+  },
+  { route: 'pages/parkinglot_he/carpark_he/remote_switchoff', as: landlord, shows: '示例车场入口' },
+  { route: 'pages/parkinglot_he/carpark_he/device_state', as: landlord, query: ofLot, shows: '北门入口' },
+  {
+    route: 'pages/parkinglot_he/carpark_he/manual_intervention',
+    as: landlord,
+    query: ofLot,
+    shows: '澄湖公寓停车场',
+  },
+  { route: 'pages/parkinglot_he/carpark_he/rent_acar', as: landlord, query: ofLot, shows: '已过期' },
+  { route: 'pages/parkinglot_he/carpark_he/rental_details', as: landlord, query: ofLot, shows: '终止服务' },
+  { route: 'pages/parkinglot_he/carpark_he/newly_increased', as: landlord, query: ofLot, shows: 'B1-13' },
+  { route: 'pages/parkinglot_he/carpark_he/pay_order', as: landlord, query: ofLot, shows: '支付成功' },
+  { route: 'pages/parkinglot_he/carpark_he/exception_record', as: landlord, shows: '进场时间' },
+  { route: 'pages/parkinglot_he/carpark_he/white_list', as: landlord, shows: '有效期至' },
+  {
+    route: 'pages/parkinglot_he/grant_he/index',
+    as: landlord,
+    from: 'pages/parkinglot_he/grant_he/grant_list',
+    query: ofLot,
+    taps: ['查看优惠券'],
+    shows: '扫码使用优惠券',
+  },
+]
 
 // ---- charging ----
 

@@ -1,0 +1,59 @@
+import { firstMissing } from '@/ui/submit'
+import type { Code } from '@/values/answer'
+import { isSame } from '@/values/option'
+
+export const ruleTypes = [
+  { value: '1', label: '按时长收费' },
+  { value: '2', label: '按次收费' },
+]
+
+const noDuration = {
+  start_time: '',
+  end_time: '',
+  bow_block_time: '',
+  bow_block_charge: '',
+  interval_time: '',
+  interval_charge: '',
+}
+
+export const emptyRule = () => ({
+  type: 1 as Code,
+  name: '',
+  free_enter_time: '',
+  free_output_time: '',
+  ...noDuration,
+  day_highest_charge: '',
+  total_highest_charge: '',
+  once_charge: '',
+})
+
+export type ParkingChargeRule = ReturnType<typeof emptyRule>
+
+export const isByDuration = (rule: ParkingChargeRule) => isSame(rule.type, 1)
+export const isPerStay = (rule: ParkingChargeRule) => isSame(rule.type, 2)
+
+export function checkRule(rule: ParkingChargeRule) {
+  const missing = firstMissing(
+    [rule.name, '请输入收费规则名称'],
+    [rule.free_enter_time, '请输入免费停车时长'],
+    [rule.free_output_time, '请输入出场时长'],
+  )
+  if (missing) return missing
+  if (isPerStay(rule)) return firstMissing([rule.once_charge, '请输入单次收费金额'])
+  if (isByDuration(rule))
+    return firstMissing(
+      [rule.start_time, '请选择计费开始时间'],
+      [rule.end_time, '请选择计费结束时间'],
+      [rule.bow_block_time, '请输入首段计费时长'],
+      [rule.bow_block_charge, '请输入首段计费金额'],
+      [rule.interval_time, '请输入间隔收费时长'],
+      [rule.interval_charge, '请输入间隔收费金额'],
+    )
+}
+
+/** The other type's fields go empty. The two caps go as they stand, also while they are hidden. */
+export const ruleToSend = (rule: ParkingChargeRule): ParkingChargeRule => ({
+  ...rule,
+  ...(isPerStay(rule) && noDuration),
+  ...(isByDuration(rule) && { once_charge: '' }),
+})

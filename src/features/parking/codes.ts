@@ -1,0 +1,20 @@
+import type { Tone } from '@/ui/tone'
+import { isNothing, textOf, type Code, type Maybe } from '@/values/answer'
+import { findOption, type Option } from '@/values/option'
+
+/** How the codes of a state are shown. */
+export type States = Record<string, { text: string; tone?: Tone }>
+
+export const stateIn = (states: States, code: Maybe<Code>) => states[textOf(code)]
+
+export const labelIn = (options: Option[], code: Maybe<Code>) => findOption(options, code)?.label ?? ''
+
+/** An addition to a line: "【…】", or nothing. */
+export const bracketed = (value: Maybe<Code>, before = '', after = '') =>
+  isNothing(value) ? '' : `【${before}${value}${after}】`
+
+export const DATE_TIME = 'yyyy-MM-dd HH:mm:ss'
+
+/** Of two texts of that form. */
+export const checkOrder = (start: string, end: string, message = '结束时间必需大于等于起始时间') =>
+  end && start > end ? message : undefined

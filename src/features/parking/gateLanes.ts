@@ -1,0 +1,20 @@
+import { computed } from 'vue'
+import { toast, usePage } from '@/framework'
+import { $api } from '@/services/api'
+import { useRows } from '@/ui/record'
+import { textOf } from '@/values/answer'
+import type { LaneRecord } from './lane'
+
+/** The lot in the page's query. That there is none is told. */
+export function useLotId() {
+  const { parking_id = '' } = usePage<{ parking_id?: string }>().query
+  if (!parking_id) toast('暂无车场！')
+  return parking_id
+}
+
+/** The lanes of that lot, for the pages that work its gates. */
+export function useGateLanes() {
+  const lotId = useLotId()
+  const lanes = useRows<LaneRecord>(() => $api.parkingLot.aisleList(lotId))
+  return { lotId, lanes, lotName: computed(() => textOf(lanes.data?.[0]?.parking_name)) }
+}

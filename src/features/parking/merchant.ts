@@ -1,0 +1,60 @@
+import { isNothing, type Code, type Maybe } from '@/values/answer'
+import { costOf } from '@/values/fee'
+import type { Id } from '@/values/id'
+import { bracketed, type States } from './codes'
+
+interface Contact {
+  id: Id
+  mer_name?: Maybe<string>
+  username?: Maybe<string>
+  mobile?: Maybe<Code>
+  remark?: Maybe<string>
+  add_time?: Maybe<string>
+}
+
+/** A business that buys a lot's coupons for its customers. */
+export interface MerchantRecord extends Contact {
+  address?: Maybe<string>
+  relation_parking?: Maybe<{ parking_id: Id; parking_name?: Maybe<string> }[]>
+}
+
+/** A login of a merchant's staff. */
+export interface MerchantAccountRecord extends Contact {
+  account?: Maybe<string>
+}
+
+interface CouponOfMerchant {
+  id: Id
+  ticket_name?: Maybe<string>
+  ticket_type?: Maybe<Code>
+  parking_name?: Maybe<string>
+  add_time?: Maybe<string>
+}
+
+/** What a merchant holds of one coupon. */
+export interface MerchantCouponRecord extends CouponOfMerchant {
+  ticket_num?: Maybe<Code>
+  ticket_surplus_num?: Maybe<Code>
+  ticket_amount?: Maybe<Code>
+  ticket_surplus_amount?: Maybe<Code>
+  status?: Maybe<Code>
+  mer_name?: Maybe<string>
+}
+
+export interface CouponPurchaseRecord extends CouponOfMerchant {
+  buy_num?: Maybe<Code>
+  buy_price?: Maybe<Code>
+  pay_price?: Maybe<Code>
+}
+
+export const holdingStates: States = {
+  1: { text: '正常', tone: 'paid' },
+  2: { text: '禁用', tone: 'overdue' },
+}
+
+export const contactOf = ({ username, mobile }: Contact) =>
+  isNothing(username) ? '' : username + bracketed(mobile)
+
+/** Empty while the price or the quantity is missing. */
+export const purchaseTotal = (price: Maybe<Code>, quantity: string) =>
+  isNothing(price) || isNothing(quantity) ? '' : costOf(quantity, price)

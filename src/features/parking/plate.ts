@@ -1,0 +1,25 @@
+// A plate while it is typed is a text with a blank for each empty box before a filled one.
+
+/** Seven boxes for an ordinary plate, and one more for a new-energy vehicle. */
+const BOXES = 8
+export const NEW_ENERGY_BOX = BOXES - 1
+
+export const plateKeys = {
+  chinese: [...'京沪粤津浙苏湘渝云豫皖陕桂新青琼闽蒙辽宁鲁晋吉冀黑甘鄂赣贵川藏使领警学港澳'],
+  latin: [...'1234567890QWERTYUIOPASDFGHJKLZXCVBNM'],
+}
+
+export const boxesOf = (plate: string) => Array.from({ length: BOXES }, (_, box) => plate.charAt(box).trim())
+
+/** The plate with a character in one box, or with that box emptied. */
+export const withBox = (plate: string, box: number, character: string) =>
+  boxesOf(plate)
+    .map((held, index) => (index === box ? character : held) || ' ')
+    .join('')
+    .trimEnd()
+
+/** Typing stops on the seventh box; the eighth is reached only by a tap. */
+export const boxAfter = (box: number) => (box < NEW_ENERGY_BOX - 1 ? box + 1 : box)
+
+/** With a gap closed up it would be another car's plate. */
+export const checkPlate = (plate: string) => (/^\S{7,}$/.test(plate) ? undefined : '请输入完整车牌号')

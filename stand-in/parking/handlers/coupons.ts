@@ -1,0 +1,99 @@
+import { done, has, matches, refuse, without, type Call, type Handlers } from '../../call'
+import { now } from '../../dates'
+import { money } from '../../money'
+import { add } from '../../world'
+import {
+  created,
+  deleted,
+  inLot,
+  newestFirst,
+  numberOf,
+  ownLot,
+  ownRow,
+  textsOf,
+  updated,
+  withLot,
+} from '../lots'
+import type { CouponGrant } from '../records'
+
+const ownCoupon = (call: Call, id?: unknown) => ownRow(call, call.world.coupons, '优惠券', id)
+
+function termsOf({ data }: Call) {
+  const terms = textsOf(data, {
+    ticket_name: '优惠券名称',
+    ticket_type: '优惠类型',
+    ticket_value: Number(data.ticket_type) < 4 ? '优惠值' : '',
+    price: '购买单价',
+    qrcode_type: '领券码类型',
+    limit_time_status: '使用时长限制',
+    limit_time_start: '',
+    limit_time_end: '',
+    allow_time: '',
+    allow_limit_time: '',
+  })
+  if (numberOf(terms.ticket_value, '优惠值') > 100 && terms.ticket_type === '3') refuse('百分比不能超过100')
+  return { ...terms, price: money(numberOf(terms.price, '购买单价')) }
+}
+
+const numberOfGrant = ({ id, add_time }: CouponGrant) => `Q${add_time.slice(2, 10).replaceAll('-', '')}${id}`
+const linkOf = (grant: CouponGrant) => `https://www.example.com/coupon/${numberOfGrant(grant)}`
+
+export const coupons: Handlers<'parkingc'> = {
+  ticketList: (call) =>
+    newestFirst(call, inLot(call, call.world.coupons), (coupon) => without(coupon, 'parking_id')),
+  ticketDetail: (call) => without(withLot(call.world, ownCoupon(call)), 'parking_id'),
+  ticketCreate: (call) =>
+    created(call.world, call.world.coupons, { ...termsOf(call), parking_id: ownLot(call).id }),
+  ticketUpdate: (call) => updated(ownCoupon(call), termsOf(call)),
+
+  ticketDelete(call) {
+    const coupon = ownCoupon(call)
+    if (call.world.couponHoldings.some((held) => held.ticket_id === coupon.id && held.ticket_surplus_num))
+      refuse('还有商家持有该优惠券，不能删除')
+    return deleted(call.world.coupons, coupon)
+  },
+
+  /** A coupon with "即用" in its name stands for a driver who uses every grant at once. */
+  sendTicket(call) {
+    const { world } = call
+    const { id: ticket_id, parking_id, ticket_name } = ownCoupon(call)
+    const use = ticket_name.includes('即用') && { status: '1', plate_number: '浙A8K266', use_time: now() }
+    const grant = add(world, world.couponGrants, {
+      ticket_id,
+      parking_id,
+      send_type: '1',
+      status: '0',
+      add_time: now(),
+      ...use,
+    })
+    return { codeLinkUrl: linkOf(grant) }
+  },
+
+  ticketSendList(call) {
+    const { data, world } = call
+    const { id, ticket_type } = ownCoupon(call, data.ticket_id ?? '')
+    const found = inLot(call, world.couponGrants).filter(
+      (grant) =>
+        grant.ticket_id === id &&
+        matches(data.status, grant.status) &&
+        has(grant.plate_number ?? '', data.plate_number),
+    )
+    return newestFirst(call, found, (grant) => {
+      const issuer = world.merchantAccounts.find((account) => account.id === grant.account_id)
+      return {
+        ...without(grant, 'parking_id', 'ticket_id', 'account_id'),
+        coupon_no: numberOfGrant(grant),
+        codeLinkUrl: linkOf(grant),
+        ticket: { ticket_type },
+        merAdminInfo: issuer ? { username: issuer.username } : null,
+      }
+    })
+  },
+
+  ticketSendInvalid(call) {
+    const grant = ownRow(call, call.world.couponGrants, '发放记录')
+    if (grant.status !== '0') refuse('只有待使用的优惠券可以作废')
+    Object.assign(grant, { status: '2', invalid_time: now(), ...textsOf(call.data, { invalid_msg: '' }) })
+    return done('作废成功')
+  },
+}

@@ -1,0 +1,81 @@
+import { find, refuse, without, type Call, type Handlers } from '../../call'
+import { created, deleted, inLot, newestFirst, ownLot, ownRow, textsOf, updated, withLot } from '../lots'
+import type { Camera, Lane } from '../records'
+
+const ownLane = (call: Call) => ownRow(call, call.world.lanes, '通道')
+
+/** A lane is in use once a camera watches it. */
+export const laneRow = ({ world }: Call, lane: Lane) => ({
+  ...without(withLot(world, lane), 'parking_id'),
+  is_show: world.cameras.some(({ aisle_id }) => aisle_id === lane.id) ? 1 : 2,
+})
+
+function laneTerms(call: Call, lotId: number, except?: Lane) {
+  const terms = textsOf(call.data, {
+    name: '通道名称',
+    aisle_no: '通道编号',
+    qrcode: '通道二维码',
+    type: '通道类型',
+  })
+  if (
+    inLot(call, call.world.lanes, lotId).some((lane) => lane !== except && lane.aisle_no === terms.aisle_no)
+  )
+    refuse('通道编号已存在')
+  return terms
+}
+
+export const lanes: Handlers<'parkingc'> = {
+  aisleList: (call) => newestFirst(call, inLot(call, call.world.lanes), (lane) => laneRow(call, lane)),
+
+  aisleDetail(call) {
+    const lane = ownLane(call)
+    return {
+      ...laneRow(call, lane),
+      linkUrl: `https://www.example.com/lane/${encodeURIComponent(lane.qrcode)}`,
+    }
+  },
+
+  aisleCreate(call) {
+    const { id } = ownLot(call)
+    return created(call.world, call.world.lanes, { ...laneTerms(call, id), parking_id: id })
+  },
+
+  aisleUpdate(call) {
+    const lane = ownLane(call)
+    return updated(lane, laneTerms(call, lane.parking_id, lane))
+  },
+
+  aisleDelete(call) {
+    const lane = ownLane(call)
+    if (call.world.cameras.some(({ aisle_id }) => aisle_id === lane.id)) refuse('请先删除该通道的相机')
+    return deleted(call.world.lanes, lane)
+  },
+}
+
+const ownCamera = (call: Call) => ownRow(call, call.world.cameras, '相机')
+
+const cameraRow = ({ world }: Call, camera: Camera) => ({
+  ...without(withLot(world, camera), 'parking_id'),
+  aisle_name: find(world.lanes, camera.aisle_id).name,
+  is_show: 1,
+})
+
+const cameraTerms = (call: Call, parking_id: number) => ({
+  ...textsOf(call.data, {
+    name: '相机名称',
+    serial_number: '相机序列号',
+    serial_ip: '相机IP',
+    camera_type: '相机类型',
+  }),
+  aisle_id: find(inLot(call, call.world.lanes, parking_id), call.data.aisle_id, '通道').id,
+  parking_id,
+})
+
+export const cameras: Handlers<'parkingc'> = {
+  cameraList: (call) =>
+    newestFirst(call, inLot(call, call.world.cameras), (camera) => cameraRow(call, camera)),
+  cameraDetail: (call) => cameraRow(call, ownCamera(call)),
+  cameraCreate: (call) => created(call.world, call.world.cameras, cameraTerms(call, ownLot(call).id)),
+  cameraUpdate: (call) => updated(ownCamera(call), cameraTerms(call, ownCamera(call).parking_id)),
+  cameraDelete: (call) => deleted(call.world.cameras, ownCamera(call)),
+}

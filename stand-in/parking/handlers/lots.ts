@@ -1,0 +1,73 @@
+import { done, has, refuse, without, type Call, type Handlers } from '../../call'
+import { created, deleted, inLot, newestFirst, numberOf, ownLot, ownLots, textsOf, updated } from '../lots'
+import type { Lot } from '../records'
+
+function termsOf({ data, world }: Call, except?: Lot) {
+  const terms = textsOf(data, {
+    park_key: '车场编号',
+    name: '车场名称',
+    username: '车场联系人',
+    mobile: '联系电话',
+    stall_num: '车位数量',
+    charge_type: '收费模式',
+    is_show: '是否启用',
+    address: '车场地址',
+    longitude: '',
+    latitude: '',
+  })
+  numberOf(terms.stall_num, '车位数量')
+  if (world.lots.some((lot) => lot !== except && lot.park_key === terms.park_key)) refuse('车场编号已存在')
+  return terms
+}
+
+const parkedIn = (call: Call, lot: Lot) =>
+  inLot(call, call.world.stays, lot.id).filter((stay) => !stay.output_time).length
+
+export const lots: Handlers<'parkingc'> = {
+  iotList(call) {
+    const found = ownLots(call).filter((lot) =>
+      has(`${lot.name} ${lot.username} ${lot.address}`, call.data.keyword),
+    )
+    return newestFirst(call, found, (lot) => ({
+      ...without(lot, 'owner_id', 'rule', 'add_time'),
+      vacancy_num: Math.max(0, Number(lot.stall_num) - parkedIn(call, lot)),
+      // A lot reports through its cameras.
+      online: inLot(call, call.world.cameras, lot.id).length ? 1 : 2,
+    }))
+  },
+
+  iotDetail: (call) => without(ownLot(call), 'owner_id', 'rule', 'add_time'),
+  iotCreate: (call) => created(call.world, call.world.lots, { ...termsOf(call), owner_id: call.user.id }),
+  iotUpdate: (call) => updated(ownLot(call), termsOf(call, ownLot(call))),
+
+  iotDelete(call) {
+    const lot = ownLot(call)
+    if (parkedIn(call, lot)) refuse('车场内还有车辆，不能删除')
+    for (const merchant of call.world.merchants)
+      merchant.parking_ids = merchant.parking_ids.filter((id) => id !== lot.id)
+    return deleted(call.world.lots, lot)
+  },
+
+  getChargeConfig: (call) => ownLot(call).rule,
+
+  setChargeConfig(call) {
+    const { type, name, start_time, end_time, ...figures } = textsOf(call.data, {
+      type: '收费规则',
+      name: '规则名称',
+      start_time: '',
+      end_time: '',
+      free_enter_time: '免费时长',
+      free_output_time: '出场时长',
+      bow_block_time: '',
+      bow_block_charge: '',
+      interval_time: '',
+      interval_charge: '',
+      day_highest_charge: '',
+      total_highest_charge: '',
+      once_charge: '',
+    })
+    for (const figure of Object.values(figures)) numberOf(figure, '时长和金额')
+    ownLot(call).rule = { type, name, start_time, end_time, ...figures }
+    return done('设置成功')
+  },
+}

@@ -1,0 +1,149 @@
+import { done, find, has, listOf, refuse, without, type Call, type Handlers } from '../../call'
+import { money } from '../../money'
+import { remove } from '../../world'
+import {
+  buy,
+  created,
+  deleted,
+  inLot,
+  newestFirst,
+  ownLot,
+  ownLots,
+  ownRow,
+  textsOf,
+  updated,
+  withLot,
+} from '../lots'
+import type { MerchantAccount, OfMerchant } from '../records'
+
+const ownMerchants = (call: Call) =>
+  call.world.merchants.filter(({ parking_ids }) => ownLots(call).some(({ id }) => parking_ids.includes(id)))
+
+const ownMerchant = (call: Call, id: unknown = call.id) => find(ownMerchants(call), id, '商家')
+
+const CONTACT = { username: '联系人', mobile: '联系电话', remark: '' }
+
+function merchantTerms(call: Call) {
+  const parking_ids = listOf(call.data.parking_id).map((id) => ownLot(call, id).id)
+  if (!parking_ids.length) refuse('请选择车场')
+  return { ...textsOf(call.data, { mer_name: '商家名称', address: '商家地址', ...CONTACT }), parking_ids }
+}
+
+export const merchants: Handlers<'parkingc'> = {
+  merchantList(call) {
+    const { id } = ownLot(call, call.data.parking_id ?? '')
+    const found = call.world.merchants.filter(
+      (one) =>
+        one.parking_ids.includes(id) &&
+        has(`${one.mer_name} ${one.username} ${one.mobile} ${one.address}`, call.data.keyword),
+    )
+    return newestFirst(call, found, (merchant) => without(merchant, 'parking_ids'))
+  },
+
+  merchantDetail(call) {
+    const { parking_ids, ...merchant } = ownMerchant(call)
+    const relation_parking = parking_ids.map((id) => ({
+      parking_id: id,
+      parking_name: ownLot(call, id).name,
+    }))
+    return { ...merchant, relation_parking }
+  },
+
+  merchantCreate: (call) => created(call.world, call.world.merchants, merchantTerms(call)),
+  merchantUpdate: (call) => updated(ownMerchant(call), merchantTerms(call)),
+
+  merchantDelete(call) {
+    const { world } = call
+    const merchant = ownMerchant(call)
+    for (const rows of [world.merchantAccounts, world.couponHoldings, world.couponPurchases])
+      remove<{ mer_id: number }>(rows, ({ mer_id }) => mer_id === merchant.id)
+    return deleted(world.merchants, merchant)
+  },
+}
+
+function ownAccount(call: Call) {
+  const account = find(call.world.merchantAccounts, call.id, '商家账号')
+  ownMerchant(call, account.mer_id)
+  return account
+}
+
+const accountRow = (call: Call, { mer_id, ...account }: MerchantAccount) => ({
+  ...account,
+  mer_name: ownMerchant(call, mer_id).mer_name,
+})
+
+/** Nobody logs in with these here, so the password is checked and not kept. */
+function accountTerms({ data, world }: Call, except?: MerchantAccount) {
+  const { password, ...terms } = textsOf(data, { account: '商家账号', password: '登录密码', ...CONTACT })
+  if (password.length < 6) refuse('登录密码至少6位')
+  if (world.merchantAccounts.some((one) => one !== except && one.account === terms.account))
+    refuse('该账号已存在')
+  return terms
+}
+
+export const merchantAccounts: Handlers<'parkingc'> = {
+  accountList(call) {
+    const { id } = ownMerchant(call, call.data.mer_id ?? '')
+    const found = call.world.merchantAccounts.filter(({ mer_id }) => mer_id === id)
+    return newestFirst(call, found, (account) => accountRow(call, account))
+  },
+
+  accountDetail: (call) => accountRow(call, ownAccount(call)),
+  accountCreate: (call) =>
+    created(call.world, call.world.merchantAccounts, { ...accountTerms(call), mer_id: ownMerchant(call).id }),
+  accountUpdate: (call) => updated(ownAccount(call), accountTerms(call, ownAccount(call))),
+  accountDelete: (call) => deleted(call.world.merchantAccounts, ownAccount(call)),
+}
+
+/** A page of what the request's merchant has in its lot, each row with its coupon's name and type. */
+function ofMerchant<T extends OfMerchant>(
+  call: Call,
+  rows: T[],
+  more: (row: T, price: number) => object = () => ({}),
+) {
+  const { world, data } = call
+  const { id } = ownMerchant(call, data.mer_id ?? '')
+  return newestFirst(
+    call,
+    inLot(call, rows).filter(({ mer_id }) => mer_id === id),
+    (row) => {
+      const {
+        ticket_name,
+        ticket_type,
+        price = 0,
+      } = world.coupons.find((one) => one.id === row.ticket_id) ?? {}
+      const shown = without(withLot(world, row), 'parking_id', 'mer_id', 'ticket_id')
+      return { ...shown, ticket_name, ticket_type, ...more(row, Number(price)) }
+    },
+  )
+}
+
+const deletedByIds = <T extends OfMerchant>(call: Call, rows: T[], ids: unknown) =>
+  Array.isArray(ids) && ids.length
+    ? deleted(rows, ...ids.map((id) => ownRow(call, rows, '记录', id)))
+    : refuse('请选择要删除的记录')
+
+export const purchases: Handlers<'parkingc'> = {
+  sjticketSist: (call) =>
+    ofMerchant(call, call.world.couponHoldings, (held, price) => ({
+      ticket_amount: money(held.ticket_num * price),
+      ticket_surplus_amount: money(held.ticket_surplus_num * price),
+      mer_name: ownMerchant(call, held.mer_id).mer_name,
+      status: '1',
+    })),
+
+  sjticketSelete: (call) => deletedByIds(call, call.world.couponHoldings, call.data.mer_ticket_id),
+  buyTicketRecordList: (call) => ofMerchant(call, call.world.couponPurchases),
+  buyTicketRecordDelete: (call) => deletedByIds(call, call.world.couponPurchases, call.data.buy_ticket_id),
+
+  buyTicketSubmit(call) {
+    const { data, world } = call
+    const coupon = find(inLot(call, world.coupons), data.ticket_id, '优惠券')
+    const merchant = ownMerchant(call, data.mer_id ?? '')
+    if (!merchant.parking_ids.includes(coupon.parking_id)) refuse('该商家不属于此车场')
+    if (!/^[1-9]\d*$/.test(data.buy_num)) refuse('购买数量须为大于0的整数')
+    if (data.pay_price !== money(Number(coupon.price) * data.buy_num)) refuse('总金额与单价不符')
+    buy(world, merchant.id, coupon, Number(data.buy_num))
+    return done('购买成功')
+  },
+}

@@ -1,0 +1,108 @@
+import { has, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { now } from '../../dates'
+import { FILES } from '../../files'
+import { money } from '../../money'
+import { byPeriod, incomeFigures, incomeOf, type Period } from '../../sites/income'
+import { deleted, inLot, newestFirst, ownRow, plateOf, textsOf, updated } from '../lots'
+import type { Stay } from '../records'
+
+const ownStay = (call: Call) => ownRow(call, call.world.stays, '记录')
+
+const takingsOf = (stays: Stay[]) =>
+  stays
+    .flatMap(({ payments }) => payments)
+    .filter(({ status }) => status === '1')
+    .map(({ pay_time, amount }) => ({ time: pay_time, amount }))
+
+const statusOf = (stay: Stay) => (stay.output_time ? 2 : 1)
+
+function lengthOf({ enter_time, output_time }: Stay) {
+  const minutes = Math.max(
+    0,
+    Math.floor((Date.parse(output_time || now()) - Date.parse(enter_time)) / 60_000),
+  )
+  return `${minutes >= 60 ? `${Math.floor(minutes / 60)}小时` : ''}${minutes % 60}分钟`
+}
+
+function stayRow(stay: Stay) {
+  const takings = takingsOf([stay])
+  const picture = `${FILES}car-at-gate-${stay.id % 4}.svg`
+  return {
+    ...without(stay, 'parking_id', 'payments'),
+    status: statusOf(stay),
+    format_parking_time: lengthOf(stay),
+    pay_status: takings.length ? '1' : '2',
+    pay_money: incomeOf(takings),
+    pay_time: takings.at(-1)?.time ?? '',
+    enter_picture: picture,
+    output_picture: stay.output_time && picture,
+  }
+}
+
+export const stays: Handlers<'parkingc'> = {
+  recordList(call) {
+    const { data } = call
+    const found = inLot(call, call.world.stays).filter(
+      (stay) =>
+        matches(data.status, statusOf(stay)) &&
+        matches(data.output_type, stay.output_type) &&
+        has(stay.plate_number, data.plate_number) &&
+        has(stay.enter_time, data.enter_time),
+    )
+    return newestFirst(
+      call,
+      found.sort((one, other) => one.enter_time.localeCompare(other.enter_time)),
+      stayRow,
+    )
+  },
+
+  recordDetail: (call) => stayRow(ownStay(call)),
+
+  recordUpdate(call) {
+    const stay = ownStay(call)
+    const terms = textsOf(call.data, {
+      vehicle_type: '车辆类型',
+      enter_time: '进场时间',
+      output_time: stay.output_time && '出场时间',
+      remark: '',
+    })
+    if (terms.output_time && terms.output_time < terms.enter_time) refuse('出场时间早于进场时间')
+    // A vehicle that is given an exit here was let out by hand.
+    const output_type = stay.output_type || (terms.output_time && '2')
+    return updated(stay, { ...terms, plate_number: plateOf(call.data), output_type })
+  },
+
+  recordDelete: (call) => deleted(call.world.stays, ownStay(call)),
+
+  recordPayLog: (call) =>
+    ownStay(call).payments.map(({ amount, ...payment }) => ({
+      ...payment,
+      order_amount: money(amount),
+      remark: '',
+    })),
+}
+
+const periodList = (period: Period) => (call: Call) => {
+  const all = inLot(call, call.world.stays)
+  const happenings = [
+    ...all.map((stay) => ({ kind: 'entry', time: stay.enter_time, amount: 0 })),
+    ...all
+      .filter((stay) => stay.output_time)
+      .map((stay) => ({ kind: 'exit', time: stay.output_time, amount: 0 })),
+    ...takingsOf(all).map((taking) => ({ kind: 'payment', ...taking })),
+  ]
+  const rows = byPeriod(happenings, period, ({ time }) => time).map(([name, within]) => ({
+    [period]: name,
+    entry_num: within.filter(({ kind }) => kind === 'entry').length,
+    output_num: within.filter(({ kind }) => kind === 'exit').length,
+    income: incomeOf(within),
+  }))
+  return pageOf(rows, call.data)
+}
+
+export const finance: Handlers<'parkingc'> = {
+  finadDataStatistics: (call) => incomeFigures(takingsOf(inLot(call, call.world.stays))),
+  financeTcayList: periodList('day'),
+  financeTconthList: periodList('month'),
+  financeTcearList: periodList('year'),
+}

@@ -1,0 +1,128 @@
+import { find, has, matches, refuse, without, type Call, type Handlers } from '../../call'
+import type { World } from '../../world'
+import {
+  created,
+  daysLeft,
+  deleted,
+  inLot,
+  lotName,
+  newestFirst,
+  numberOf,
+  ownLot,
+  ownRow,
+  plateOf,
+  refuseKnownPlate,
+  textsOf,
+  updated,
+  withLot,
+} from '../lots'
+import type { FixedVehicle, SpaceGroup } from '../records'
+
+const ownGroup = (call: Call) => ownRow(call, call.world.spaceGroups, '车位组')
+
+const takenIn = (world: World, group: SpaceGroup) =>
+  world.fixedVehicles.filter(({ car_group_id }) => car_group_id === group.id).length
+
+const groupRow = (world: World, group: SpaceGroup) => ({
+  ...withLot(world, group),
+  left_num: Number(group.group_num) - takenIn(world, group),
+})
+
+function groupTerms(call: Call, taken = 0) {
+  const terms = textsOf(call.data, {
+    group_name: '车位组名称',
+    group_num: '车位个数',
+    group_tel: '联系电话',
+    begin_time: '起始时间',
+    end_time: '结束时间',
+    is_free: '是否免费',
+    unit_fee: '',
+    remark: '',
+  })
+  numberOf(terms.unit_fee, '车位单价')
+  if (numberOf(terms.group_num, '车位个数') < taken) refuse(`该车位组已有${taken}辆车`)
+  return { ...terms, parking_id: ownLot(call, call.data.parking_id ?? '').id }
+}
+
+export const spaceGroups: Handlers<'parkingc'> = {
+  carGroupList(call) {
+    const found = inLot(call, call.world.spaceGroups).filter((group) =>
+      has(group.group_name, call.data.keyword),
+    )
+    return newestFirst(call, found, (group) =>
+      without(groupRow(call.world, group), 'parking_id', 'group_tel', 'remark'),
+    )
+  },
+
+  carGroupDetail: (call) => groupRow(call.world, ownGroup(call)),
+  carGroupCreate: (call) => created(call.world, call.world.spaceGroups, groupTerms(call)),
+  carGroupUpdate: (call) => updated(ownGroup(call), groupTerms(call, takenIn(call.world, ownGroup(call)))),
+
+  carGroupDelete(call) {
+    if (takenIn(call.world, ownGroup(call))) refuse('该车位组下还有车辆，不能删除')
+    return deleted(call.world.spaceGroups, ownGroup(call))
+  },
+}
+
+const ownCar = (call: Call) => ownRow(call, call.world.fixedVehicles, '车辆')
+
+function carRow(world: World, car: FixedVehicle) {
+  const group = world.spaceGroups.find(({ id }) => id === car.car_group_id)
+  return {
+    ...without(car, 'monthly', 'car_group_id'),
+    carGroupInfo: group ? { id: group.id, group_name: group.group_name } : null,
+  }
+}
+
+function carTerms(call: Call, car?: FixedVehicle) {
+  const { data, world } = call
+  const { id: parking_id } = ownLot(call, data.parking_id ?? '')
+  const plate_number = plateOf(data)
+  refuseKnownPlate(world, parking_id, plate_number, car)
+  const terms = textsOf(data, {
+    car_type: '车辆类型',
+    start_time: '起始时间',
+    end_time: '结束时间',
+    username: '',
+    mobile: '',
+    car_space_num: '',
+    car_m_money: '',
+    remark: '',
+  })
+  numberOf(terms.car_m_money, '月租金额')
+  const group = data.car_group_id
+    ? find(inLot(call, world.spaceGroups), data.car_group_id, '车位组')
+    : undefined
+  if (group && terms.car_type !== '81') refuse('只有月租车可以加入车位组')
+  if (group && group.id !== car?.car_group_id && groupRow(world, group).left_num < 1) refuse('该车位组已满')
+  return { ...terms, parking_id, plate_number, car_group_id: group?.id ?? null }
+}
+
+export const vehicles: Handlers<'parkingc'> = {
+  carList(call) {
+    const { data, world } = call
+    const found = inLot(call, world.fixedVehicles).filter(
+      (car) =>
+        has(`${car.plate_number} ${car.username} ${car.mobile}`, data.keyword) &&
+        matches(data.car_group_id, car.car_group_id),
+    )
+    return newestFirst(call, found, (car) => ({
+      ...without(carRow(world, car), 'parking_id', 'remark', 'add_time'),
+      parking_name: lotName(world, car),
+    }))
+  },
+
+  carDetail(call) {
+    const car = ownCar(call)
+    return {
+      ...carRow(call.world, car),
+      parking: { name: lotName(call.world, car) },
+      is_show: daysLeft(car) < 0 ? '2' : '1',
+      days: { day: Math.max(0, daysLeft(car)) },
+    }
+  },
+
+  carCreate: (call) => created(call.world, call.world.fixedVehicles, carTerms(call)),
+  carUpdate: (call) => updated(ownCar(call), carTerms(call, ownCar(call))),
+  carDelete: (call) => deleted(call.world.fixedVehicles, ownCar(call)),
+}

@@ -1,0 +1,109 @@
+import { done, find, pageOf, refuse, type Call, type Fields } from '../call'
+import { daysBetween, now, today } from '../dates'
+import { money } from '../money'
+import { add, remove, type World } from '../world'
+import type { Coupon, FixedVehicle, OfLot } from './records'
+
+export const ownLots = ({ world, user }: Call) => world.lots.filter(({ owner_id }) => owner_id === user.id)
+
+export const ownLot = (call: Call, id: unknown = call.id) => find(ownLots(call), id, '车场')
+
+export const lotName = (world: World, { parking_id }: { parking_id: number }) =>
+  find(world.lots, parking_id).name
+
+/** The row that the request names, if it lies in one of the user's lots. */
+export function ownRow<T extends { id: number; parking_id: number }>(
+  call: Call,
+  rows: T[],
+  what: string,
+  id: unknown = call.id,
+) {
+  const lots = ownLots(call).map((lot) => lot.id)
+  return find(
+    rows.filter(({ parking_id }) => lots.includes(parking_id)),
+    id,
+    what,
+  )
+}
+
+/** The rows of the lot that the request names. */
+export function inLot<T extends { parking_id: number }>(
+  call: Call,
+  rows: T[],
+  lotId: unknown = call.data.parking_id ?? '',
+) {
+  const { id } = ownLot(call, lotId)
+  return rows.filter(({ parking_id }) => parking_id === id)
+}
+
+/** A page of rows, the newest first, as `shown` gives them. */
+export function newestFirst<T>({ data }: Call, rows: T[], shown: (row: T) => object) {
+  const { count, list } = pageOf([...rows].reverse(), data)
+  return { count, list: list.map(shown) }
+}
+
+/** These fields of a request as texts. One with a name must not be empty; one with "" may be. */
+export function textsOf<Field extends string>(data: Fields, names: Record<Field, string>) {
+  const texts = Object.entries<string>(names).map(([field, name]) => {
+    const text = String(data[field] ?? '').trim()
+    return [field, text || !name ? text : refuse(`${name}不能为空`)]
+  })
+  return Object.fromEntries(texts) as Record<Field, string>
+}
+
+export const numberOf = (text: unknown, name: string) =>
+  Number(text) >= 0 ? Number(text) : refuse(`${name}须为不小于0的数字`)
+
+export const plateOf = ({ plate_number }: Fields): string =>
+  /^\S{7,8}$/.test(plate_number ?? '') ? plate_number : refuse('车牌号格式不正确')
+
+export function created<T extends { id: number; add_time: string }>(
+  world: World,
+  rows: T[],
+  row: Omit<T, 'id' | 'add_time'>,
+) {
+  add(world, rows, { ...row, add_time: now() } as Omit<T, 'id'>)
+  return done('添加成功')
+}
+
+export function updated<T extends object>(row: T, changes: Partial<T>) {
+  Object.assign(row, changes)
+  return done('修改成功')
+}
+
+export function deleted<T>(rows: T[], ...gone: T[]) {
+  remove(rows, (row) => gone.includes(row))
+  return done('删除成功')
+}
+
+export const withLot = <T extends OfLot>(world: World, row: T) => ({
+  ...row,
+  parking_name: lotName(world, row),
+})
+
+/** Negative once it has run out. */
+export const daysLeft = ({ end_time }: FixedVehicle) => daysBetween(today(), end_time.slice(0, 10))
+
+export function refuseKnownPlate(world: World, parking_id: number, plate: string, except?: FixedVehicle) {
+  const known = (car: FixedVehicle) =>
+    car !== except && car.parking_id === parking_id && car.plate_number === plate
+  if (world.fixedVehicles.some(known)) refuse('该车牌已登记')
+}
+
+/** Records a purchase, and raises the merchant's stock by it. */
+export function buy(world: World, mer_id: number, coupon: Coupon, buy_num: number, add_time = now()) {
+  const { id: ticket_id, parking_id, price } = coupon
+  const bought = { mer_id, ticket_id, parking_id, add_time }
+  add(world, world.couponPurchases, {
+    ...bought,
+    buy_num,
+    buy_price: price,
+    pay_price: money(Number(price) * buy_num),
+  })
+  const holding =
+    world.couponHoldings.find((held) => held.mer_id === mer_id && held.ticket_id === ticket_id) ??
+    add(world, world.couponHoldings, { ...bought, ticket_num: 0, ticket_surplus_num: 0 })
+  holding.ticket_num += buy_num
+  holding.ticket_surplus_num += buy_num
+  return holding
+}

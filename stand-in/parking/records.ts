@@ -1,0 +1,165 @@
+interface Row {
+  id: number
+  add_time: string
+}
+
+export interface OfLot extends Row {
+  parking_id: number
+}
+
+type Texts<Field extends string> = Record<Field, string>
+
+export interface Lot
+  extends
+    Row,
+    Texts<
+      | 'park_key'
+      | 'name'
+      | 'username'
+      | 'mobile'
+      | 'stall_num'
+      | 'charge_type'
+      | 'is_show'
+      | 'address'
+      | 'longitude'
+      | 'latitude'
+    > {
+  owner_id: number
+  /** There once it has been saved. */
+  rule?: Texts<string>
+}
+
+/** Its type is "1" for an entrance, "2" for an exit. */
+export interface Lane extends OfLot, Texts<'name' | 'aisle_no' | 'qrcode' | 'type'> {}
+
+export interface Camera extends OfLot, Texts<'name' | 'serial_number' | 'serial_ip' | 'camera_type'> {
+  aisle_id: number
+}
+
+export interface SpaceGroup
+  extends
+    OfLot,
+    Texts<
+      'group_name' | 'group_num' | 'group_tel' | 'unit_fee' | 'begin_time' | 'end_time' | 'is_free' | 'remark'
+    > {}
+
+export interface FixedVehicle
+  extends
+    OfLot,
+    Texts<
+      | 'plate_number'
+      | 'car_type'
+      | 'start_time'
+      | 'end_time'
+      | 'username'
+      | 'mobile'
+      | 'car_space_num'
+      | 'car_m_money'
+      | 'remark'
+    > {
+  car_group_id: number | null
+  /** What only the group `parkingLot` keeps of a monthly car. */
+  monthly?: Texts<'plate_type' | 'car_type' | 'month_type' | 'is_show'>
+}
+
+export interface StayPayment extends Texts<
+  'pay_order_no' | 'pay_scene' | 'status' | 'pay_time' | 'fail_desc'
+> {
+  amount: number
+}
+
+/** The exit's fields are empty while the vehicle is in the lot. */
+export interface Stay
+  extends
+    Texts<'plate_number' | 'vehicle_type' | 'enter_time' | 'enter_aisle_name' | 'remark'>,
+    Texts<'output_time' | 'output_aisle_name' | 'output_type' | 'output_msg'> {
+  id: number
+  parking_id: number
+  payments: StayPayment[]
+}
+
+export interface Coupon
+  extends
+    OfLot,
+    Texts<
+      | 'ticket_name'
+      | 'ticket_type'
+      | 'ticket_value'
+      | 'price'
+      | 'qrcode_type'
+      | 'allow_time'
+      | 'allow_limit_time'
+    >,
+    Texts<'limit_time_status' | 'limit_time_start' | 'limit_time_end'> {}
+
+/** Its status is "0" until it is used ("1") or made void ("2"). */
+export interface CouponGrant extends OfLot, Texts<'status' | 'send_type'> {
+  ticket_id: number
+  /** The merchant's account that has issued it. */
+  account_id?: number
+  plate_number?: string
+  use_time?: string
+  invalid_msg?: string
+  invalid_time?: string
+}
+
+export interface Merchant extends Row, Texts<'mer_name' | 'username' | 'mobile' | 'address' | 'remark'> {
+  parking_ids: number[]
+}
+
+export interface MerchantAccount extends Row, Texts<'account' | 'username' | 'mobile' | 'remark'> {
+  mer_id: number
+}
+
+export interface OfMerchant extends OfLot {
+  mer_id: number
+  ticket_id: number
+}
+
+export interface Holding extends OfMerchant {
+  ticket_num: number
+  ticket_surplus_num: number
+}
+
+export interface Purchase extends OfMerchant, Texts<'buy_price' | 'pay_price'> {
+  buy_num: number
+}
+
+export interface BlackListEntry extends Texts<'plate_number' | 'remark'> {
+  id: number
+  owner_id: number
+}
+
+declare module '../world' {
+  interface World {
+    lots: Lot[]
+    lanes: Lane[]
+    cameras: Camera[]
+    spaceGroups: SpaceGroup[]
+    fixedVehicles: FixedVehicle[]
+    stays: Stay[]
+    coupons: Coupon[]
+    couponGrants: CouponGrant[]
+    merchants: Merchant[]
+    merchantAccounts: MerchantAccount[]
+    couponHoldings: Holding[]
+    couponPurchases: Purchase[]
+    blackList: BlackListEntry[]
+  }
+}
+
+export const records = () => ({
+  lots: [],
+  lanes: [],
+  cameras: [],
+  spaceGroups: [],
+  fixedVehicles: [],
+  stays: [],
+  coupons: [],
+  couponGrants: [],
+  merchants: [],
+  merchantAccounts: [],
+  couponHoldings: [],
+  couponPurchases: [],
+  blackList: [],
+})

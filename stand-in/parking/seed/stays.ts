@@ -1,0 +1,52 @@
+import { addDays, addMonths, now, today } from '../../dates'
+import type { Dice } from '../../dice'
+import { add, type World } from '../../world'
+import type { Lot, StayPayment } from '../records'
+import { plate } from './chance'
+
+const pad = (value: number) => String(value).padStart(2, '0')
+const at = (day: string, minute: number) => `${day} ${pad(Math.floor(minute / 60))}:${pad(minute % 60)}:00`
+
+/** Every ninth exit is abnormal and unpaid, every seventh is paid at the second try. */
+function addStay(world: World, random: Dice, lot: Lot, day: string, from: number, minutes?: number) {
+  const number = world.stays.length + 1
+  const output_time = minutes ? at(day, from + minutes) : ''
+  const isAbnormal = !!minutes && number % 9 === 0
+  const payment = (changes: Partial<StayPayment>): StayPayment => ({
+    pay_order_no: `TC${day.replaceAll('-', '')}${random.between(1000, 9999)}`,
+    amount: 5 + Math.max(0, Math.ceil(((minutes ?? 0) - 60) / 30)) * 2,
+    pay_scene: random.pick(['1', '2']),
+    pay_time: output_time,
+    status: '1',
+    fail_desc: '',
+    ...changes,
+  })
+  const tries = number % 7 === 0 ? [{ status: '-1', fail_desc: '余额不足' }, {}] : [{}]
+  add(world, world.stays, {
+    parking_id: lot.id,
+    plate_number: plate(random),
+    vehicle_type: minutes ? '1' : random.pick(['1', '2', '3', '4']),
+    enter_time: at(day, from),
+    enter_aisle_name: '南门入口',
+    output_time,
+    output_aisle_name: output_time && '南门出口',
+    output_type: output_time && (isAbnormal ? '3' : number % 13 ? '1' : '2'),
+    output_msg: isAbnormal ? '跟车出场，未缴费' : '',
+    remark: '',
+    payments: minutes && !isAbnormal ? tries.map(payment) : [],
+  })
+}
+
+/** Ever fewer towards the past, and yet enough years, months and days for each list to turn a page. */
+export function addStays(world: World, random: Dice, lot: Lot) {
+  const visit = (day: string) =>
+    addStay(world, random, lot, day, random.between(420, 1000), random.between(35, 300))
+  for (let years = 26; years > 2; years--) visit(addMonths(today(), -12 * years))
+  for (let months = 26; months > 1; months--) visit(addMonths(today(), -months))
+  for (let days = 30; days > 0; days--)
+    for (let count = random.between(1, 3); count; count--) visit(addDays(today(), -days))
+
+  for (let count = 0; count < 4; count++) addStay(world, random, lot, addDays(today(), -1), 1080 + count * 55)
+  for (const from of [5, 310, 440, 530])
+    if (at(today(), from + 95) < now()) addStay(world, random, lot, today(), from, 95)
+}
