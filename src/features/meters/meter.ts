@@ -4,7 +4,7 @@ import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
 import { isSame } from '@/values/option'
 
-type Figure = Maybe<string | number>
+export type Figure = Maybe<string | number>
 
 export interface MeterRecord {
   id: Id
@@ -30,6 +30,13 @@ export interface MeterRecord {
   price?: Figure
   charge_scheme_id?: Maybe<Id>
   chargeSchemeInfo?: Maybe<{ scheme_name?: Maybe<string> }>
+  roomInfo?: Maybe<{ id?: Maybe<Id>; full_room_name?: Maybe<string> }>
+  property?: Maybe<{ id?: Maybe<Id>; name?: Maybe<string> }>
+  collector?: Maybe<{ id?: Maybe<Id>; device_no?: Maybe<Id> }>
+  /** 1: an electric meter works through a collector. */
+  newsletter_type?: Maybe<Code>
+  /** 1: a water meter works through a collector. This is not the kind of device. */
+  device_type?: Maybe<Code>
 }
 
 /** A meter as the forms that add some send it. */
@@ -52,8 +59,20 @@ export const meterKinds = {
     price: '电价',
     on: '通电中',
     off: '断电中',
+    switchWords: { on: '通电', off: '断电' },
+    use: '用电',
   },
-  water: { type: '2', name: '水表', unit: '吨', fee: '水费', price: '水价', on: '开阀中', off: '关阀中' },
+  water: {
+    type: '2',
+    name: '水表',
+    unit: '吨',
+    fee: '水费',
+    price: '水价',
+    on: '开阀中',
+    off: '关阀中',
+    switchWords: { on: '开阀', off: '关阀' },
+    use: '用水',
+  },
 }
 export type MeterKind = keyof typeof meterKinds
 
@@ -62,7 +81,7 @@ export const meterKindOf = (type: unknown) =>
 
 export function meterState(
   kind: MeterKind,
-  { status, device_status }: MeterRecord,
+  { status, device_status }: Partial<MeterRecord>,
 ): { text: string; tone: Tone } {
   const { on, off } = meterKinds[kind]
   if (isSame(status, 1) && isSame(device_status, 1)) return { text: on, tone: 'paid' }
@@ -70,21 +89,38 @@ export function meterState(
   return { text: '离线中', tone: 'offline' }
 }
 
-/** The lines of a meter in a list. */
-export function meterLines(kind: MeterKind, meter: MeterRecord) {
-  const { name, unit } = meterKinds[kind]
-  const device_no = textOf(meter.device_no)
-  const read_time = textOf(meter.read_time)
-  const beilv = kind === 'electric' && figure(meter.beilv, '')
-  const charge = isSame(meter.charge_type, 1) ? '后付费' : '预付费'
-  const type = isSame(meter.is_smart_meter, 1) ? '智能' : '普通'
-  return [
-    `当前读数：${figure(meter.read_num, '0.00')}${unit}（${charge}）`,
-    device_no && `${name}编号：${device_no}${beilv ? ` （${beilv}倍）` : ''}`,
-    `${name}类型：${type}${name}${isSame(meter.is_public, 1) ? `【公摊${name}】` : ''}`,
-    read_time && `抄读时间：${read_time}`,
-  ].filter(Boolean)
+export const isSmart = ({ is_smart_meter }: MeterRecord) => isSame(is_smart_meter, 1)
+export const isPostpaid = ({ charge_type }: MeterRecord) => isSame(charge_type, 1)
+export const chargeWord = (meter: MeterRecord) => (isPostpaid(meter) ? '后付费' : '预付费')
+
+export const publicMark = (kind: MeterKind, { is_public }: MeterRecord) =>
+  isSame(is_public, 1) ? `【公摊${meterKinds[kind].name}】` : ''
+
+export function typeLine(kind: MeterKind, meter: MeterRecord) {
+  const { name } = meterKinds[kind]
+  return `${name}类型：${isSmart(meter) ? '智能' : '普通'}${name}${publicMark(kind, meter)}`
 }
+
+/** The number with its multiplier; empty without a number. */
+export function numberLine(kind: MeterKind, meter: Partial<MeterRecord>, times = '倍') {
+  const device_no = textOf(meter.device_no)
+  const beilv = kind === 'electric' && figure(meter.beilv, '')
+  return device_no && `${meterKinds[kind].name}编号：${device_no}${beilv ? ` （${beilv}${times}）` : ''}`
+}
+
+export const readingLine = (kind: MeterKind, { read_num }: MeterRecord) =>
+  `当前读数：${figure(read_num, '0.00')}${meterKinds[kind].unit}`
+
+export const readTimeLine = ({ read_time }: MeterRecord) => textOf(read_time) && `抄读时间：${read_time}`
+
+/** The lines of a meter on its room's page. */
+export const meterLines = (kind: MeterKind, meter: MeterRecord) =>
+  [
+    `${readingLine(kind, meter)}（${chargeWord(meter)}）`,
+    numberLine(kind, meter),
+    typeLine(kind, meter),
+    readTimeLine(meter),
+  ].filter(Boolean)
 
 /** What a prepaid meter's use costs, as a figure with its name. */
 export function meterPricing(kind: MeterKind, { chargeSchemeInfo, price }: Partial<MeterRecord>) {

@@ -1,6 +1,31 @@
+import { touBands, type TouBand } from '@/features/charges/touBand'
 import type { Maybe } from '@/values/answer'
+import { formatDate } from '@/values/date'
+import { toBig } from '@/values/money'
+import type { Figure } from './meter'
 
-type Figure = Maybe<string | number>
+type Figures<Name extends string> = Partial<Record<Name, Figure>>
+
+/** A reading: the total, and for electricity its bands. */
+export type Readings = Figures<'read_num' | `read_num_${TouBand}`>
+
+/** One day of a meter. */
+export interface DayLogEntry extends Readings, Figures<'use_num' | `${TouBand}_use_num`> {
+  add_time?: Maybe<string>
+}
+
+/** A day or month of a property. */
+export interface UsageRow {
+  day?: Maybe<string>
+  month?: Maybe<string>
+  electric_meter?: Maybe<Figures<'use_num' | `use_num_${TouBand}`>>
+  water_meter?: Maybe<Figures<'use_num'>>
+}
+
+export type EnergySummary = Figures<
+  'month_use_num' | 'yesterday_use_num' | 'normal_num' | 'abnormal_num' | 'abnormal_days'
+>
+export type EnergyStatistics = Partial<Record<'electric_meter' | 'water_meter', Maybe<EnergySummary>>>
 
 /** One day of a property's meters: what they counted, and how many could be read. */
 export interface DayUsage {
@@ -12,3 +37,18 @@ export interface DayUsage {
   water_read_success_num?: Figure
   water_read_fail_num?: Figure
 }
+
+/** Use over a period, with two decimals and never below 0. */
+export const totalText = (use: unknown) => (toBig(use).gt(0) ? toBig(use).toFixed(2) : '0.00')
+
+/** A line for each band, such as "尖：1.20". */
+export const bandLines = (valueOf: (band: TouBand) => string) =>
+  touBands.map(({ letter, name }) => `${name}：${valueOf(letter)}`)
+
+/** This month or day in another year. */
+export const yearsFromNow = (years: number, format: 'yyyy-MM' | 'yyyy-MM-dd') =>
+  `${new Date().getFullYear() + years}${formatDate(format).slice(4)}`
+
+/** What a meter with a multiplier has really counted. */
+export const actualUse = (beilv: Figure, reading: Figure) =>
+  toBig(beilv).gt(0) && toBig(reading).gt(0) ? toBig(beilv).times(toBig(reading)).toFixed(4) : '0.00'

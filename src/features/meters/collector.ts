@@ -1,0 +1,47 @@
+import { $api } from '@/services/api'
+import type { Code, Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+
+/** A device through which smart meters report. Electricity and water have a set each. */
+export interface CollectorRecord {
+  id: Id
+  device_name?: Maybe<string>
+  device_no?: Maybe<Id>
+  /** 1 online; 0 and 2 offline. */
+  status?: Maybe<Code>
+  property?: Maybe<{ name?: Maybe<string> }>
+  add_time?: Maybe<string>
+}
+
+export const collectorProfiles = {
+  electric: {
+    api: {
+      list: $api.hardware.dbgetCollectorList,
+      create: $api.hardware.dbaddCollector,
+      update: $api.hardware.dbeditCollector,
+      delete: $api.hardware.dbdelCollector,
+    },
+    pages: {
+      list: 'pages/smartyjbox/metercollectorhe/metercollector',
+      add: 'pages/smartyjbox/metercollectorhe/addcollector',
+      edit: 'pages/smartyjbox/metercollectorhe/editcollector',
+    },
+    saved: 'addcocjqdb_jt',
+    handoffKey: 'collectordb_cjq',
+  },
+  water: {
+    api: {
+      list: $api.watermeterhe.getCollectorList,
+      create: $api.watermeterhe.addCollector,
+      update: $api.watermeterhe.editCollector,
+      delete: $api.watermeterhe.delCollector,
+    },
+    pages: {
+      list: 'pages/smartyjbox/watermeterhe/waterlist',
+      add: 'pages/smartyjbox/watermeterhe/addcollector',
+      edit: 'pages/smartyjbox/watermeterhe/editcollector',
+    },
+    saved: 'addcocjq_jt',
+    handoffKey: 'collector_cjq',
+  },
+} as const

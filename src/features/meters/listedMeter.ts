@@ -1,0 +1,39 @@
+import { isNothing, joined, textOf } from '@/values/answer'
+import { isSame } from '@/values/option'
+import {
+  chargeWord,
+  meterKinds,
+  meterState,
+  numberLine,
+  publicMark,
+  readingLine,
+  readTimeLine,
+  typeLine,
+  type MeterKind,
+  type MeterRecord,
+} from './meter'
+
+/** The lists of meters: all of them, the abnormal ones, those that can be bound, those of one room. */
+export type MeterListing = 'all' | 'abnormal' | 'unbound' | 'room'
+
+/** What a list tells of a meter. Each list words it a little differently. */
+export function listedMeter(kind: MeterKind, meter: MeterRecord, listing: MeterListing) {
+  const isWater = kind === 'water'
+  const room = listing === 'all' || listing === 'abnormal' ? textOf(meter.roomInfo?.full_room_name) : ''
+  const name = textOf(meter.device_name)
+  const isLabelled = name && listing !== 'room' && (isWater || room)
+  const hasReading = isWater || !!room || listing === 'room' || !isNothing(meter.read_num)
+  const hasCharge = { all: hasReading, abnormal: true, unbound: true, room: isWater }[listing]
+  const state = meterState(kind, meter)
+  return {
+    room,
+    name: isLabelled ? `${meterKinds[kind].name}名称：${name}` : name,
+    state: listing === 'room' && !isWater && isSame(meter.status, 0) ? { ...state, text: '未连接' } : state,
+    lines: [
+      numberLine(kind, meter, ' 倍'),
+      listing === 'abnormal' ? publicMark(kind, meter) : typeLine(kind, meter),
+      joined('', hasReading && readingLine(kind, meter), hasCharge && `【${chargeWord(meter)}】`),
+      readTimeLine(meter),
+    ].filter(Boolean),
+  }
+}

@@ -1,0 +1,53 @@
+import type { RoomTreeNode } from '@/features/properties/room'
+import { rowsOf, type Code, type Maybe } from '@/values/answer'
+import type { Id } from '@/values/id'
+import type { Figure } from './meter'
+
+/** How the use of a public meter is shared out among rooms, as the list tells it. */
+export interface PublicMeterScheme {
+  id: Id
+  scheme_name?: Maybe<string>
+  scheme_type?: Maybe<Code>
+  device_type?: Maybe<Code>
+  property_id?: Maybe<Id>
+  property?: Maybe<{ name?: Maybe<string> }>
+  device_info?: Maybe<{ device_name?: Maybe<string>; device_no?: Maybe<Id> }>
+}
+
+export interface SchemeDetail {
+  price?: Figure
+  /** 1 equal shares, 2 a percentage for each room. */
+  proportion_type?: Maybe<Code>
+  charging_room?: Maybe<{ room_id: Id; calc_proportion?: Figure }[]>
+}
+
+export const schemeTypes = [
+  { label: '按面积计算', value: '1' },
+  { label: '按比例计算', value: '2' },
+]
+
+/** What is chosen in a property's tree, by the ids of rooms as text. A room keeps its percentage while unticked. */
+export interface RoomShares {
+  ticked: Set<string>
+  percents: Record<string, Id>
+}
+
+/** The rooms below a node that is `depth` levels above them. */
+export const roomsBelow = (node: RoomTreeNode, depth: number): RoomTreeNode[] =>
+  depth ? rowsOf(node.child).flatMap((child) => roomsBelow(child, depth - 1)) : [node]
+
+/** A building or floor counts as ticked when some room in it is. */
+export const isTicked = ({ ticked }: RoomShares, rooms: RoomTreeNode[]) =>
+  rooms.some(({ value }) => ticked.has(String(value)))
+
+export function toggle(shares: RoomShares, rooms: RoomTreeNode[]) {
+  const change = isTicked(shares, rooms) ? 'delete' : 'add'
+  for (const { value } of rooms) shares.ticked[change](String(value))
+}
+
+/** The ticked rooms in the order of the tree, as the service takes them. */
+export const roomData = (shares: RoomShares, buildings: RoomTreeNode[]) =>
+  buildings
+    .flatMap((building) => roomsBelow(building, 2))
+    .filter((room) => isTicked(shares, [room]))
+    .map(({ value }) => ({ room_id: value, calc_proportion: shares.percents[value] ?? '' }))
