@@ -369,7 +369,64 @@ const repairs: Screen[] = [
 
 // ---- meters ----
 
-const meters: Screen[] = []
+const ofMeter =
+  (kind: 'electric' | 'water'): Query =>
+  ({ world, room }) => {
+    const { id, device_no, device_name, property_id } = first(world.meters, { kind, room_id: room.id })
+    const named = { device_no, device_name, [`${kind}Name`]: device_name }
+    return { [`${kind}_meter_id`]: id, property_id, is_smart_meter: 1, use_num: 7.5, beilv: 1, ...named }
+  }
+const ofCollector: Query = ({ world }) => {
+  const { id, device_name, device_no } = first(world.collectors)
+  return { collector_id: id, device_name, device_no }
+}
+const managed: Query = () => ({ tjisbflg: 2, gengduoflg: 1 })
+
+const meterScreens: Omit<Screen, 'as'>[] = [
+  { route: 'pages/smartyjbox/electricmeter', shows: '设备房间' },
+  { route: 'pages/smartyjbox/watermeterhe/watermeter', shows: '设备房间' },
+  { route: 'pages/smartyjbox/electricitylog', query: ofMeter('electric'), shows: '智能电表' },
+  { route: 'pages/smartyjbox/watermeterhe/waterlog', query: ofMeter('water'), shows: '智能水表' },
+  { route: 'pages/smartyjbox/electricity_log_list', query: ofMeter('electric'), shows: '日期' },
+  { route: 'pages/smartyjbox/watermeterhe/water_log_list', query: ofMeter('water'), shows: '日期' },
+  { route: 'pages/smartyjbox/brakelog', query: ofMeter('electric'), shows: '查询表读数成功' },
+  { route: 'pages/smartyjbox/watermeterhe/brakelog', query: ofMeter('water'), shows: '查询表读数成功' },
+  { route: 'pages/smartyjbox/addelectric', shows: '请设置电表倍率' },
+  { route: 'pages/smartyjbox/watermeterhe/addwater', query: ofProperty, shows: '请输入水表编号' },
+  { route: 'pages/smartyjbox/metercollectorhe/editmeters', query: ofMeter('electric'), shows: '集中器' },
+  { route: 'pages/smartyjbox/watermeterhe/editwater', query: ofMeter('water'), shows: '集中器' },
+  { route: 'pages/smartyjbox/metercollectorhe/beilv', query: ofMeter('electric'), shows: '请输入电表倍率' },
+  { route: 'pages/smartyjbox/manpmeter', query: () => ({ bflg: 1 }), shows: '请输入电表读数(谷)' },
+  { route: 'pages/smartyjbox/metercollectorhe/metercollector', query: managed, shows: '【在线】' },
+  { route: 'pages/smartyjbox/watermeterhe/waterlist', query: ofProperty, shows: '【在线】' },
+  { route: 'pages/smartyjbox/metercollectorhe/addcollector', shows: '多加一个集中器' },
+  { route: 'pages/smartyjbox/watermeterhe/addcollector', query: ofProperty, shows: '多加一个集中器' },
+  { route: 'pages/smartyjbox/metercollectorhe/editcollector', query: ofCollector, shows: '集中器编号' },
+  { route: 'pages/smartyjbox/watermeterhe/editcollector', query: ofCollector, shows: '集中器名称' },
+  { route: 'pages/waijru_he/db_list', shows: '离线中' },
+  { route: 'pages/waijru_he/sb_list', shows: '离线中' },
+  { route: 'pages/waijru_he/jzq_list', shows: '添加时间' },
+  { route: 'pages/smartyjbox/addsmart', query: ofRoom, shows: '电表编号' },
+  { route: 'pages/smartyjbox/shebeilist', query: ofRoom, shows: '水表编号' },
+  { route: 'pages/smartyjbox/roomwateraddmeter', query: ofProperty, shows: '热水表读数' },
+  { route: 'pages/smartyjbox/devicestatistics', shows: /异常表总数：\d/ },
+  { route: 'pages/smartyjbox/daily_statistical', query: ofProperty, shows: '本月用水量' },
+  { route: 'pages/smartyjbox/monthly_statistics', query: ofProperty, shows: '本年用水量' },
+  {
+    route: 'pages/smartyjbox/metercollectorhe/public_meter',
+    query: () => ({ dianorshui: 2 }),
+    shows: '设置公摊水表',
+  },
+  { route: 'pages/smartyjbox/publicbox/index', shows: '按面积计算' },
+  {
+    route: 'pages/smartyjbox/publicbox/set_public',
+    from: 'pages/smartyjbox/publicbox/index',
+    taps: ['公摊设置'],
+    shows: '电费单价',
+  },
+  { route: 'pages/smartyjbox/publicbox/public_data', shows: '暂无数据' },
+]
+const meters = meterScreens.map((screen): Screen => ({ ...screen, as: landlord }))
 
 // ---- prepaid ----
 
@@ -386,7 +443,55 @@ const ofResidentDevice: Query = ({ world, user }) => ({
   device_id: first(world.residentDevices, { user_id: user.id }).id,
 })
 
+const prepaying = { mobile: '13800000004', side: 'tenant' } as const
+const balances = 'pages/user/prepaymentbox/prepaymentlist'
+const homeDevices = 'pages/tenantbox/smartyjbox/shebeilist'
+
 const prepaid: Screen[] = [
+  { route: balances, as: landlord, shows: '余额' },
+  {
+    route: 'pages/user/prepaymentbox/prepaymentlog',
+    as: landlord,
+    from: balances,
+    taps: ['余额'],
+    shows: '每日用量扣费',
+  },
+  {
+    route: 'pages/user/prepaymentbox/prestoreyuc',
+    as: landlord,
+    from: balances,
+    taps: ['预存'],
+    shows: '请输入支付密码',
+  },
+  {
+    route: 'pages/user/prepaymentbox/prestoretuif',
+    as: landlord,
+    from: balances,
+    taps: ['退费'],
+    shows: '请输入退费金额',
+  },
+  { route: homeDevices, as: prepaying, shows: '【预付】' },
+  {
+    route: 'pages/tenantbox/smartyjbox/electricitylog',
+    as: prepaying,
+    from: homeDevices,
+    taps: ['已通电'],
+    shows: '用电走势',
+  },
+  {
+    route: 'pages/tenantbox/smartyjbox/prepaymentlog',
+    as: prepaying,
+    from: homeDevices,
+    taps: ['明细'],
+    shows: '每日用量扣费',
+  },
+  {
+    route: 'pages/tenantbox/smartyjbox/prestoreyuc',
+    as: prepaying,
+    from: homeDevices,
+    taps: ['预存'],
+    shows: '《预存协议》',
+  },
   { route: 'pages/yfprepaid_he/index', as: landlord, shows: '门面房电表' },
   { route: 'pages/yfprepaid_he/electric_he/add_elecmnt', as: landlord, shows: '请输入电表编号' },
   {

@@ -38,11 +38,25 @@ function shareOut(world: World, meter: Meter) {
   })
 }
 
+/** The service has read it last night; an offline one didn't answer. */
+function logReading(world: World, { id, status }: Meter, add_time: string) {
+  const outcome = status === 1 ? { status: '1', fail_desc: '' } : { status: '2', fail_desc: '设备离线' }
+  world.meterOperations.push({
+    meter_id: id,
+    operate_type: 'call_reading',
+    note: '系统定时抄表',
+    add_time,
+    ...outcome,
+  })
+}
+
 /** Collectors, schemes and a past for the meters. The third spare ones are read by hand. */
 export function putIntoOperation(world: World) {
   const leased = leases(world)
+  const lastNight = `${addDays(today(), -1)} 23:55:00`
   for (const meter of world.meters) {
     meter.counting = inUse(meter, leased)
+    if (meter.counting) logReading(world, meter, lastNight)
     if (meter.is_public) shareOut(world, meter)
     if (meter.is_public || meter.room_id) attach(world, meter)
     else if (meter.device_name.endsWith('3')) meter.is_smart_meter = '0'

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { isTicked, roomData, roomsBelow, toggle } from './publicScheme'
+
+const first = { value: 1, child: [{ value: 11 }, { value: 12 }] }
+const second = { value: 2, child: [{ value: 21 }] }
+const building = { value: 0, child: [first, second, { value: 3, child: null }] }
+
+test('a tap on a floor with some ticked room clears it, and rooms are sent in the order of the tree', () => {
+  const shares = { ticked: new Set(['21', '12', '99']), percents: { 21: '60', 11: '40' } }
+  expect(roomData(shares, [building])).toEqual([
+    { room_id: 12, calc_proportion: '' },
+    { room_id: 21, calc_proportion: '60' },
+  ])
+  toggle(shares, roomsBelow(first, 1))
+  expect([roomsBelow(first, 1), roomsBelow(building, 2)].map((rooms) => isTicked(shares, rooms))).toEqual([
+    false,
+    true,
+  ])
+  toggle(shares, roomsBelow(building, 2))
+  expect(roomData(shares, [building])).toEqual([])
+  toggle(shares, roomsBelow(building, 2))
+  expect(roomData(shares, [building]).map((room) => room.calc_proportion)).toEqual(['40', '', '60'])
+})

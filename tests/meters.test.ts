@@ -1,0 +1,366 @@
+import type { Page } from '@playwright/test'
+import { createWorld } from '../stand-in/features'
+import { expect, test, type App } from './app'
+import { payOutside } from './paying'
+import { first } from './visit'
+
+const world = createWorld()
+/** The home of the resident who pays in advance. */
+const home = first(
+  world.contracts,
+  (lease) => lease.status === '2' && lease.lessee_info[0]?.mobile === '13800000004',
+)
+const homeMeter = (kind: 'electric' | 'water') => first(world.meters, { kind, room_id: home.room_id })
+const spare = (device_name: string) => first(world.meters, { device_name, property_id: home.property_id })
+const electricPage = (id: number) => `pages/smartyjbox/electricitylog?electric_meter_id=${id}`
+const waterPage = (id: number) => `pages/smartyjbox/watermeterhe/waterlog?water_meter_id=${id}`
+const ROOM = `pages/smartyjbox/shebeilist?property_id=${home.property_id}&room_id=${home.room_id}`
+const HOME_DEVICES = 'pages/tenantbox/smartyjbox/shebeilist'
+const BALANCES = 'pages/user/prepaymentbox/prepaymentlist'
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click()
+const card = (app: App, text: string) => app.top.getByRole('article').filter({ hasText: text })
+const mask = (page: Page) => page.locator('.loading-mask')
+
+async function choose(app: App, entry: string) {
+  await app.top.getByRole('button', { name: '更多', exact: true }).click()
+  await tap(app.page, entry)
+}
+
+/** The body of the next request to this path. */
+async function sent(page: Page, path: string, act: () => Promise<unknown>) {
+  const [request] = await Promise.all([page.waitForRequest((one) => one.url().includes(path)), act()])
+  return request.postDataJSON()
+}
+
+/** Starts the app anew in the same world, for the landlord or the resident. */
+async function become(app: App, side: 'owner' | 'tenant', address: string) {
+  const account = side === 'owner' ? '13800000001' : '13800000004'
+  const login = await app.request('landlord/login/passwordLogin', {
+    account,
+    password: '123456',
+    verify_code: '1234',
+  })
+  const stored = {
+    app_token: login.token,
+    app_user_info: login.userInfo,
+    user_shenfId: { identityName: side },
+  }
+  await app.page.goto('/unsupported.html')
+  await app.page.evaluate((values) => {
+    for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value))
+  }, stored)
+  await app.page.goto(`/#/${address}`)
+}
+
+test('a meter lives: added, bound, cut off, read, swapped, and its successor unbound', async ({
+  app,
+  page,
+}) => {
+  test.slow()
+  const { property_id } = home
+  await app.start(
+    `pages/smartyjbox/metercollectorhe/metercollector?tjisbflg=2&property_id=${property_id}`,
+    '13800000001',
+    'owner',
+  )
+  await tap(page, '添加电表集中器')
+  await page.getByPlaceholder('请输入集中器名称').fill('新集中器')
+  await page.getByPlaceholder('请输入集中器编号').fill('JZ1')
+  expect(await sent(page, 'batchCreate', () => tap(page, '提交'))).toEqual({
+    property_id: String(property_id),
+    data: [{ device_name: '新集中器', device_no: 'JZ1', device_type: 1 }],
+  })
+  await expect(card(app, '新集中器')).toContainText('【在线】')
+
+  await become(app, 'owner', `pages/smartyjbox/electricmeter?property_id=${property_id}`)
+  await tap(page, '添加电表')
+  await page.getByText('多加一个电表').click()
+  for (const [index, name] of ['甲表', '乙表'].entries()) {
+    await page.getByPlaceholder('请输入电表名称').nth(index).fill(name)
+    await page.getByPlaceholder('请输入电表编号').nth(index).fill('900')
+  }
+  await page.getByPlaceholder('请输入初始读数').first().fill('100.5')
+  await page.getByPlaceholder('请设置电表倍率').first().fill('2')
+  await tap(page, '提交')
+  await app.says('编号900已存在')
+  await page.getByPlaceholder('请输入电表编号').last().fill('901')
+  await tap(page, '提交')
+  await expect(card(app, '甲表')).toContainText('900 （2 倍）')
+
+  await become(app, 'owner', ROOM)
+  await tap(page, '绑定设备')
+  await tap(page, '绑定电表')
+  await app.says('请选择电表')
+  await card(app, '甲表').click()
+  await tap(page, '绑定电表')
+  await expect(app.title).toHaveText('设备')
+  await card(app, '甲表').click()
+
+  await choose(app, '编辑')
+  await page.getByPlaceholder('选择集中器').click()
+  await tap(page, '选中新集中器')
+  await tap(page, '确定')
+  await expect(page.getByPlaceholder('选择集中器')).toHaveValue('JZ1')
+  expect(await sent(page, '/update/', () => tap(page, '提交'))).toEqual({
+    device_name: '甲表',
+    collector_id: expect.any(Number),
+  })
+
+  await choose(app, '断电')
+  await tap(page, '确认')
+  await app.says('请输入通断密码')
+  await page.getByPlaceholder('请输入通断密码').fill('123456')
+  await tap(page, '确认')
+  await expect(app.top.getByText('断电中')).toBeVisible()
+  await choose(app, '日志')
+  await expect(card(app, '拉闸成功')).toContainText('电表编号：900')
+
+  await become(app, 'tenant', HOME_DEVICES)
+  await expect(card(app, '甲表')).toContainText('已断电')
+
+  await become(app, 'owner', ROOM)
+  await card(app, '甲表').click()
+  await choose(app, '电表抄表')
+  await expect(page.getByRole('dialog').filter({ hasText: '甲表最新数据' })).toContainText(
+    '实际用量：201.0000度',
+  )
+  await tap(page, '关闭')
+  await choose(app, '换表')
+  await card(app, '乙表').click()
+  await tap(page, '换绑电表')
+  await expect(app.title).toHaveText('设备')
+  await expect(card(app, '甲表')).toHaveCount(0)
+
+  await card(app, '乙表').click()
+  await choose(app, '解绑')
+  await tap(page, '确定')
+  await expect(app.top.getByRole('heading', { name: 'B座-5层-502' })).toBeHidden()
+  await choose(app, '删除')
+  await app.says('您确定要删除电表：901吗？')
+  await tap(page, '确定')
+  await expect(app.title).toHaveText('设备')
+  await expect(card(app, '乙表')).toHaveCount(0)
+})
+
+test('a meter is made public and shared out by percentages', async ({ app, page }) => {
+  await app.start(waterPage(spare('备用水表1').id), '13800000001', 'owner')
+  await choose(app, '设置为公摊表')
+  await page.getByText('按比例计算').click()
+  await page.getByPlaceholder('请输入公摊方案名称').fill('绿化用水')
+  await tap(page, '设置公摊水表')
+  await app.says('是否前往配置房间?')
+  await tap(page, '确定')
+
+  await page.getByPlaceholder('请输入单价').fill('3.5')
+  await tap(page, '提交设置')
+  await app.says('请选择公摊房间')
+  await page.getByText('默认均摊').click()
+  await tap(page, 'A座')
+  await tap(page, '1层')
+  await page.getByRole('checkbox', { name: '102', exact: true }).click()
+  await page.getByLabel('102比例').fill('70')
+  await page.getByLabel('103比例').fill('30')
+  expect(await sent(page, 'schemeConfig', () => tap(page, '提交设置'))).toEqual({
+    scheme_name: '绿化用水',
+    scheme_type: '2',
+    proportion_type: 2,
+    price: '3.5',
+    room_data: [{ room_id: expect.any(Number), calc_proportion: '70' }],
+  })
+  await expect(app.top.getByText('【公摊水表】')).toBeVisible()
+
+  await become(app, 'owner', 'pages/smartyjbox/publicbox/index')
+  await card(app, '绿化用水').getByText('公摊设置').click()
+  await expect(page.getByRole('checkbox', { name: 'A座' })).toBeChecked()
+  await expect(page.getByRole('checkbox', { name: 'B座' })).not.toBeChecked()
+  await page.goBack()
+  await card(app, '绿化用水').getByText('删除').click()
+  await tap(page, '确定')
+  await expect(card(app, '绿化用水')).toHaveCount(0)
+})
+
+test('the resident tops up the room, the landlord sees it and refunds a part', async ({ app, page }) => {
+  const { device_no, balance } = homeMeter('electric')
+  const plus = (yuan: number) => (Number(balance) + yuan).toFixed(2)
+  await app.start(HOME_DEVICES, '13800000004', 'tenant')
+  await tap(page, '预存')
+  await page.getByPlaceholder('请输入预存金额').fill('50')
+  await page.getByText('支付宝').click()
+  await app.top.getByRole('checkbox').click()
+  expect(await sent(page, 'balancePrestore', () => tap(page, '确认'))).toEqual({
+    pay_type: 'alipay',
+    amount: '50',
+    pay_password: '',
+  })
+  await payOutside(page, '支付', () => page.getByText('在浏览器中支付').click())
+  await tap(page, '已支付')
+  await expect(card(app, device_no)).toContainText(`余额：${plus(50)}`)
+
+  await become(app, 'owner', BALANCES)
+  await card(app, device_no).getByText('退费').click()
+  await tap(page, '全部')
+  await expect(page.getByPlaceholder('请输入退费金额')).toHaveValue(plus(50))
+  await page.getByPlaceholder('请输入退费金额').fill('20.1')
+  await tap(page, '确认')
+  await card(app, device_no)
+    .getByText(`￥${plus(29.9)}`)
+    .click()
+  await expect(app.title).toHaveText('B座-5层-502明细')
+  await expect(app.top.getByRole('article').first()).toContainText('-20.10元')
+  await expect(app.top.getByRole('article').nth(1)).toContainText('+50.00元')
+})
+
+test('a debt is paid off with the payment password, but not overpaid', async ({ app, page }) => {
+  const { device_no, balance } = homeMeter('water')
+  const debt = String(-Number(balance))
+  await app.start(BALANCES, '13800000001', 'owner')
+  await page.getByRole('tab', { name: '水表', exact: true }).click()
+  await card(app, device_no).getByText('预存').click()
+  const amount = page.getByPlaceholder('请输入预存金额')
+  await amount.fill('999')
+  await tap(page, '确认')
+  await app.says('请输入支付密码')
+  await page.getByPlaceholder('请输入支付密码').fill('123456')
+  await tap(page, '确认')
+  await app.says(`预存金额不能大于${debt}`)
+  await expect(amount).toHaveValue(debt)
+  await tap(page, '确认')
+  await expect(card(app, device_no)).toContainText('￥0.00')
+})
+
+test('the resident closes the valve', async ({ app, page }) => {
+  await app.start(HOME_DEVICES, '13800000004', 'tenant')
+  await page.getByRole('tab', { name: '水表', exact: true }).click()
+  await app.top.getByText('开阀中').click()
+  await expect(app.title).toHaveText('用水量')
+  await tap(page, '关阀')
+  await tap(page, '确认')
+  await expect(app.top.getByRole('button', { name: '开阀' })).toBeEnabled()
+  await page.goBack()
+  await expect(app.top.getByText('关阀中')).toBeVisible()
+})
+
+test.describe('a command', () => {
+  test('that fails marks the meter offline, and a wrong password is forgotten', async ({ app, page }) => {
+    await app.start(electricPage(homeMeter('electric').id), '13800000001', 'owner')
+    await choose(app, '断电')
+    await page.getByPlaceholder('请输入通断密码').fill('1')
+    await tap(page, '确认')
+    await app.says('通断密码错误')
+    await choose(app, '断电')
+    await expect(page.getByPlaceholder('请输入通断密码')).toHaveValue('')
+    await tap(page, '取消')
+
+    await app.fault('hardware.processResult', { data: { status: 2, msg: '设备无响应' } })
+    await choose(app, '更新')
+    await app.says('设备无响应')
+    await expect(app.top.getByText('离线中')).toBeVisible()
+    await expect(mask(page)).toBeHidden()
+  })
+
+  test('that is late changes nothing', async ({ app, page }) => {
+    await page.clock.install()
+    await app.start(electricPage(homeMeter('electric').id), '13800000001', 'owner')
+    await app.fault('hardware.processResult', { data: { status: 0 }, times: 99 })
+    await choose(app, '断电')
+    await page.getByPlaceholder('请输入通断密码').fill('123456')
+    await Promise.all([page.waitForResponse(/queryOperateResult/), tap(page, '确认')])
+    await expect(mask(page)).toBeVisible()
+    await page.clock.fastForward(61_000)
+    await app.says('操作超时，请重新操作！')
+    await expect(mask(page)).toBeHidden()
+    await expect(app.top.getByText('通电中')).toBeVisible()
+  })
+
+  test('outlives a lost poll and its page', async ({ app, page }) => {
+    await app.start(ROOM, '13800000001', 'owner')
+    await card(app, '智能水表').click()
+    await app.fault('watermeterhe.waterOperateResult', { lost: true })
+    await choose(app, '关阀')
+    await page.getByPlaceholder('请输入通断密码').fill('123456')
+    await Promise.all([page.waitForRequest(/queryOperateResult/), tap(page, '确认')])
+    await page.goBack()
+    await expect(app.title).toHaveText('设备')
+    await expect(mask(page)).toBeHidden()
+    await app.says('关阀成功')
+    await expect(card(app, '智能水表')).toContainText('关阀中')
+  })
+})
+
+test('a bound meter opened by its id alone is not offered for deletion, and keeps its collector', async ({
+  app,
+  page,
+}) => {
+  await app.start(electricPage(homeMeter('electric').id), '13800000001', 'owner')
+  await tap(page, '更多')
+  await expect(page.getByRole('button', { name: '解绑' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '删除' })).toBeHidden()
+
+  await app.fault('hardware.dbElectricMeterDetail', { code: 500, msg: '详情出错' })
+  await tap(page, '编辑')
+  await expect(app.top.getByRole('alert')).toContainText('详情出错')
+  await page.getByPlaceholder('请输入电表名称').fill('新名字')
+  expect(await sent(page, '/update/', () => tap(page, '提交'))).toEqual({ device_name: '新名字' })
+  await expect(app.top.getByText('电表名称：新名字')).toBeVisible()
+
+  await choose(app, '改后付费')
+  expect(await sent(page, 'switchChargeType', () => tap(page, '确认'))).toEqual({
+    charge_type: 1,
+    balance: '',
+  })
+  await expect(app.top.getByText('【后付费】')).toBeVisible()
+})
+
+test('a reading by hand reaches the calendar and the table of days', async ({ app, page }) => {
+  const { id, read_num } = spare('备用电表3')
+  await app.start(electricPage(id), '13800000001', 'owner')
+  await app.top.getByText('本月累计 0.00').click()
+  await app.says('暂无数据！')
+  await choose(app, '电表抄表')
+  await page.getByPlaceholder('请输入电表读数', { exact: true }).fill(String(Number(read_num) + 7.5))
+  await tap(page, '提交')
+  await app.says('请输入电表读数(尖)')
+  for (const band of '尖峰平谷') await page.getByPlaceholder(`请输入电表读数(${band})`).fill('0')
+  await tap(page, '提交')
+  await tap(page, '确定')
+  await app.top.locator('.today').click()
+  await expect(page.getByRole('dialog').filter({ hasText: '当天用量' })).toContainText(
+    '当天用量（总）：7.50度',
+  )
+  await tap(page, '关闭')
+  await app.top.getByText('本月累计').click()
+  await expect(app.top.getByRole('cell').last()).toHaveText('7.50')
+  await tap(page, '尖峰平谷')
+  await expect(app.top.getByRole('cell').last()).toContainText('谷：')
+})
+
+test('the overview counts what it is told, and a refused period shows no figures', async ({ app, page }) => {
+  await app.fault('hardware.deviceCountList', { data: { electric_meter: { abnormal_num: '3' } } })
+  await app.fault('hardware.deviceCountList', { code: 500, msg: '统计出错' })
+  await app.start('pages/smartyjbox/devicestatistics', '13800000001', 'owner')
+  const cards = app.top.getByRole('article')
+  await expect(cards.nth(0)).toContainText('异常表总数：3')
+  await expect(cards.nth(1)).toContainText(/异常表总数：--.*统计出错/)
+
+  await cards.nth(2).getByText('本月用电量').click()
+  await expect(app.top.getByText('本年用电量')).toBeVisible()
+  await app.fault('hardware.getDeviceMonthCountList', { code: 500, msg: '年份出错' })
+  const year = new Date().getFullYear()
+  await app.top.getByText(`${year}年`).click()
+  await page.getByText(`${year - 1}年`).click()
+  await expect(app.top.getByRole('alert')).toContainText('年份出错')
+  await expect(app.top.getByText('本年用电量')).toBeHidden()
+})
+
+test('without a property no meter is sent', async ({ app, page }) => {
+  await app.start('pages/smartyjbox/watermeterhe/addwater', '13800000010', 'owner')
+  await expect(page.getByLabel('选择物业')).toHaveValue('暂无物业，不可添加水表')
+  await page.getByPlaceholder('请输入水表名称').fill('甲')
+  await page.getByPlaceholder('请输入水表编号').fill('1')
+  const requests: string[] = []
+  page.on('request', (request) => requests.push(request.url()))
+  await tap(page, '提交')
+  await app.says('请选择物业')
+  expect(requests.join()).not.toContain('batchCreate')
+})
