@@ -256,6 +256,28 @@ test('a hold that is taken away or left closes nothing', async ({ app, page }) =
   expect(sentPaths).toEqual([])
 })
 
+test('a finger opens after a question, and closes by staying', async ({ app, page }) => {
+  const { button } = await startAt(app, 'lock_data')
+  const sentPaths = posts(app)
+  const { x, y, width, height } = (await button('开关锁').boundingBox())!
+  const touchPoints = [{ x: x + width / 2, y: y + height - 20 }]
+  const screen = await page.context().newCDPSession(page)
+  const down = () => screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
+  const up = () => screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+
+  await down()
+  await up()
+  await app.says('是否要远程开锁?')
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(page.locator('.van-overlay:visible')).toHaveCount(0)
+
+  await down()
+  await app.says('关锁成功')
+  await up()
+  await expect(page.locator('.van-dialog')).toBeHidden()
+  expect(sentPaths).toEqual(['close'])
+})
+
 test('a lock offers only what its feature bits allow, whatever its lock data is', async ({ app, page }) => {
   const { button, pause } = await startAt(app, 'lock_data', '天台门锁')
   await expect(app.top.getByText('点击开锁，长按闭锁')).toBeVisible()
@@ -355,6 +377,22 @@ test('an editor shows what the lock is known to do', async ({ app, page }) => {
   await expect(app.top).toContainText('当前模式：未知')
   await page.goBack()
   await expect(row('锁冻结状态')).toContainText('已冻结')
+})
+
+test('the log is narrowed by kind and by days', async ({ app }) => {
+  const { button, tap, confirm } = await startAt(app, 'lock_data')
+  await button('开关锁').click()
+  await confirm('远程开锁')
+  await app.says('开锁成功')
+  await tap('操作记录')
+  const entries = app.top.locator('.list-row')
+  await expect(entries).toHaveCount(25)
+  await tap('全部状态')
+  await button('网关开锁').click()
+  await expect(entries).toHaveText([/网关开锁/, /网关开锁/, /网关开锁/])
+  await tap('日期搜索')
+  await app.top.getByRole('button', { name: /确[认定]/ }).click()
+  await expect(entries).toHaveCount(1)
 })
 
 test('a passage mode that was not read is neither shown as off nor saved', async ({ app }) => {

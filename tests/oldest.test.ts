@@ -3,7 +3,7 @@ import { expect, test } from '@playwright/test'
 import { hasOldestBrowser } from '../scripts/install.js'
 import { launchOldest } from '../scripts/oldest.js'
 
-test('in Chromium 83 a landlord logs in, reads a chart, filters a list and sends a form', async ({
+test('in Chromium 83 a landlord logs in, reads a chart, filters a list, sends a form and opens a lock', async ({
   baseURL,
 }) => {
   test.skip(!hasOldestBrowser, 'Chromium 83 is at hand only for Linux on x64')
@@ -53,6 +53,17 @@ test('in Chromium 83 a landlord logs in, reads a chart, filters a list and sends
     await type('反馈内容不少于6个字', '旧手机上也能提交反馈')
     await tap('提交反馈')
     await page.waitForXPath('//*[contains(text(), "已收到您的反馈内容")]')
+
+    // No screen shows the lock data, so it is caught as it is decoded.
+    await page.evaluate(`{
+      const { decode } = TextDecoder.prototype
+      TextDecoder.prototype.decode = function (bytes) { return (window.decoded = decode.call(this, bytes)) }
+    }`)
+    await page.goto(`${baseURL}/#/pages/doorlockbox/locklist`)
+    await tap('A座单元门')
+    await expect.poll(() => page.evaluate('window.decoded')).toContain('"lock_name":"A座单元门"')
+    await press('[aria-label=开关锁]')
+    await page.waitForXPath('//*[contains(text(), "是否要远程开锁")]')
 
     expect(errors).toEqual([])
   } finally {
