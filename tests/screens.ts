@@ -313,7 +313,7 @@ const charges: Screen[] = [
     as: landlord,
     from: 'pages/billbox/ofsettlement',
     query: ofMeteredLease,
-    taps: [{ element: '[aria-label^="电费["]' }],
+    taps: [{ element: '.charge:has-text("电费[")' }],
     shows: '抄表',
   },
   { route: 'pages/billbox/hotwater', as: landlord, shows: '热水费金额' },
@@ -325,7 +325,7 @@ const charges: Screen[] = [
     as: landlord,
     from: 'pages/billbox/ofsettlement',
     query: ofMeteredLease,
-    taps: [{ element: '[aria-label^="水费["]' }],
+    taps: [{ element: '.charge:has-text("水费[")' }],
     shows: '抄表',
   },
 ]

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { billTotal, lateFeeWaiver } from './billTotal'
+
+const entries = (amounts: string[], fee_name = '') => amounts.map((fee_amount) => ({ fee_name, fee_amount }))
+
+test.each([
+  [['0.1', 0.2], [], [], '0.30'],
+  [['1.005', '', undefined, '.'], [], [], '1.01'],
+  [['100'], ['50', '0', '-5'], ['-10', ''], '150.00'],
+  [['100'], [], ['120.5'], '-20.50'],
+  [['1'], [], ['1.001'], '0.00'],
+])('%j with the fees %j and the derates %j come to %s', (parts, fees, derates, total) => {
+  expect(billTotal(parts, entries(fees), entries(derates))).toBe(total)
+})
+
+test.each([
+  ['14.27', entries(['5'], '老客户'), '14.27'],
+  ['14.27', entries(['10'], '优惠滞纳金'), '4.27'],
+  ['14.27', entries(['10', '4.27'], '优惠滞纳金'), undefined],
+  [null, [], undefined],
+])('of a late fee of %s with the derates %j, %s is left to waive', (incurred, derates, left) => {
+  expect(lateFeeWaiver(incurred, derates)?.fee_amount).toBe(left)
+})

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { electricityCharge } from '@/features/charges/electricity'
+import { checkRows, meteredElectricity, meteredWater, periodStart, sentRows } from './settlement'
+
+const period = { start_date: '2026-03-01', end_date: '2026-03-10' }
+
+test.each([
+  [15, new Date(2026, 2, 10), '2026-02-15'],
+  ['15', new Date(2026, 2, 15), '2026-03-15'],
+  [20, new Date(2027, 0, 5), '2026-12-20'],
+  [null, new Date(2026, 2, 1), '2026-03-01'],
+  [31, new Date(2026, 2, 10), '2026-02-28'],
+])('with the bill day %j, on %s the period began on %s', (day, now, start) => {
+  expect(periodStart(day, now)).toBe(start)
+})
+
+const open = '请完善水费[W1]的读数和单价'
+test.each([
+  ['the first row of its number', {}, [{ device_no: 'W1', end_num: '20.5' }, { device_no: 'W1', end_num: 25 }], '9.5', '28.50'],
+  ['a row that ended at 0', {}, [{ device_no: 'W1', end_num: 0 }], '30', '90.00'],
+  ['no row of its number', {}, [{ device_no: 'W2', end_num: 20 }], '20', '60.00'],
+  ['a row without a reading', {}, [{ device_no: 'W1', end_num: '' }], '20', '60.00'],
+  ['no number, like a row entered by hand', { device_no: '' }, [{ device_no: '', end_num: 1 }], '20', '60.00'],
+  ['no start at all', { start_read: null }, [], '', '0.00', open],
+  ['no present reading', { read_num: '--' }, [], '', '0.00', open],
+  ['a reading below its start', { read_num: 9 }, [], '-1', '0.00', '用水量不可为负'],
+])('a water meter with %s', (_, meter, waterMeterList, use_num, amount, message?: string) => {
+  const roomDevice = { 2: [{ device_id: 7, device_no: 'W1', start_read: '10', read_num: '30', ...meter }] }
+  const rows = meteredWater({ contractInfo: { water_price: '3' }, billInfo: { waterMeterList }, roomDevice }, period)
+  expect(rows).toMatchObject([{ use_num, amount, ...period }])
+  expect(checkRows([], rows)).toBe(message)
+})
+
+test('an electric meter is priced band by band, and sent without what only the form needs', () => {
+  const four = (name: string, ...values: number[]) =>
+    Object.fromEntries(['j', 'f', 'p', 'g'].map((band, index) => [`${name}_${band}`, values[index]]))
+  const rows = meteredElectricity(
+    {
+      contractInfo: {
+        electricity_mode: '2',
+        ...four('electricity_price', 1.5, 1.25, 0.75, 0.5),
+        ...four('electricity_service_fee', 0.25, 0.25, 0.25, 0.25),
+        electricity_service_fee_name: '服务费',
+      },
+      billInfo: { electricMeterList: [{ device_no: 1001, ...four('end_num', 100, 100, 100, 100) }] },
+      roomDevice: { 1: [{ device_no: '1001', device_name: '电表', ...four('read_num', 110, 120, 130, 140) }] },
+    },
+    period,
+  )
+  expect(rows.map(electricityCharge)).toEqual(['107.50'])
+  expect(checkRows(rows, [])).toBeUndefined()
+
+  const { electricity_fee_list, water_fee_list } = sentRows(rows, [])
+  expect(electricity_fee_list).toMatchObject([{ electricity_mode: 2, device_no: '1001', use_num_g: '40', use_num: '' }])
+  expect(Object.keys(electricity_fee_list[0]!)).toHaveLength(30)
+  expect(water_fee_list.map(Object.values)).toEqual([Array(7).fill('')])
+})

@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest'
+import type { Fields } from '../call'
+import { addDays } from '../dates'
+import { connect } from '../testing'
+
+async function overdueBill() {
+  const ask = connect('demo-token-1')
+  const { list } = (await ask('bill.billList', { type: 6, limit: 100 })).data
+  const { id } = list.find((bill: Fields) => Number(bill.electricity_fee) && Number(bill.overdue_fine_fee))
+  const read = async () => (await ask('bill.billInfo', {}, id)).data
+  return { ask, id, read, bill: await read() }
+}
+
+test('an edited row keeps its meter, a row without an id is new, and the total follows', async () => {
+  const { ask, id, read, bill } = await overdueBill()
+  const [{ id: rowId, device_no }] = bill.electricMeterList
+  const electricity_fee_list = [
+    { id: rowId, use_num: 1, price: '1.005' },
+    { id: '', use_num: '10', price: '1', service_price: '0.1', service_fee_name: '服务费' },
+    { electricity_mode: 1, use_num: '', price: '' },
+  ]
+  await ask('bill.editBill', { electricity_fee_list }, id)
+  const edited = await read()
+  expect(edited).toMatchObject({
+    electricMeterList: [{ id: rowId, device_no }, { device_no: '' }],
+    electricity_fee: '11.01',
+    electricity_service_fee: '1.00',
+    waterMeterList: bill.waterMeterList,
+    overdue_fine_fee: bill.overdue_fine_fee,
+  })
+  expect(Number(edited.amount)).toBeCloseTo(bill.amount - bill.electricity_fee + 12.01)
+})
+
+test('a postponed bill keeps its late fee, and a void one can only be deleted', async () => {
+  const { ask, id, read, bill } = await overdueBill()
+  await ask('bill.billPostpone', { day: 28 }, id)
+  expect(await read()).toMatchObject({ cutoff_date: addDays(bill.cutoff_date, 28), amount: bill.amount })
+  expect((await ask('bill.delBill', {}, id)).code).toBe(400)
+  await ask('bill.billInvalid', { invalid_remark: '重开' }, id)
+  for (const key of ['editBill', 'billUrge', 'confirmReceive', 'billGetBillPayInfo', 'confirmReceipt'])
+    expect((await ask(`bill.${key}`, {}, id)).msg).toMatch(/^该账单不能/)
+  expect((await ask('bill.delBill', {}, id)).code).toBe(200)
+})
+
+test('a lease that ends without a last bill voids the open ones, and ends only once', async () => {
+  const { ask, read, bill } = await overdueBill()
+  const end = () => ask('contract.contractThrowALeasejs', { is_settlement: '0', end_remark: '搬家' }, bill.contract_id)
+  expect((await end()).code).toBe(200)
+  expect(await read()).toMatchObject({ status: '4', pending_pay_amount: '0.00' })
+  expect((await end()).code).toBe(400)
+})

@@ -1,0 +1,408 @@
+import { readFileSync } from 'node:fs'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import type { Locator, Page } from '@playwright/test'
+import type { Bill } from '../stand-in/bills/records'
+import { today } from '../stand-in/dates'
+import { createWorld } from '../stand-in/features'
+import { App, expect, test } from './app'
+import { first } from './visit'
+
+const LANDLORD = '13800000001'
+const RESIDENT = '13800000003'
+
+let seeded: ReturnType<typeof createWorld> | undefined
+const world = () => (seeded ??= createWorld())
+
+/** One of the landlord's bills, in a running lease. */
+function seededBill(isWanted: (bill: Bill) => unknown) {
+  const { bills, contracts, properties, users } = world()
+  const { id } = first(users, { mobile: LANDLORD })
+  return first(
+    bills,
+    (bill) =>
+      isWanted(bill) &&
+      first(contracts, { id: bill.contract_id }).status === '2' &&
+      first(properties, { id: bill.property_id }).owner_id === id,
+  )
+}
+const hasWorkingMeter = (rows: Bill['water_fee_list']) =>
+  rows.length === 1 && first(world().meters, { id: rows[0]!.device_id }).status === 1
+const overdueBill = () =>
+  seededBill(
+    (bill) =>
+      bill.status === '1' &&
+      bill.cutoff_date < today() &&
+      hasWorkingMeter(bill.electricity_fee_list) &&
+      hasWorkingMeter(bill.water_fee_list),
+  )
+
+/** The resident's open bill in the property that takes no online payments. */
+function offlineBill() {
+  const { contracts, properties } = world()
+  return seededBill(
+    (bill) =>
+      bill.status === '1' &&
+      first(properties, { id: bill.property_id }).collection?.is_online === '0' &&
+      first(contracts, { id: bill.contract_id }).lessee_info.some(({ mobile }) => mobile === RESIDENT),
+  )
+}
+
+const openBill = (app: App, { id }: Bill, page = 'billdeta') =>
+  app.start(`pages/billbox/${page}?bill_id=${id}&pay_type=1`, LANDLORD, 'owner')
+
+/** The resident's phone, in the same world. */
+async function residentBeside(app: App, address: string) {
+  const { baseURL, viewport, isMobile, contextOptions } = test.info().project.use
+  const phone = await app.page.context().browser()!.newPage({ baseURL, viewport, isMobile, ...contextOptions })
+  const resident = new App(phone, app.session)
+  await resident.start(address, RESIDENT, 'tenant')
+  return resident
+}
+
+const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })
+const field = (within: Locator, name: string) => within.getByRole('textbox', { name, exact: true })
+const group = (app: App, name: string) => app.top.getByRole('group', { name, exact: true })
+const charge = (app: App, name: string) => app.top.locator('.charge').filter({ hasText: new RegExp(`^${name}`) })
+const confirm = (app: App) => button(app.page.locator('.van-dialog:visible'), '确定').click()
+
+async function fill(within: Locator, values: Record<string, string>) {
+  for (const [name, value] of Object.entries(values)) await field(within, name).fill(value)
+}
+
+/** Taps a button and gives the body that it sends. */
+async function sentBy(app: App, name: string, path: string) {
+  const request = app.page.waitForRequest((one) => one.url().includes(path))
+  await button(app.top, name).click()
+  return (await request).postDataJSON()
+}
+
+async function expectParts(app: App, parts: Record<string, string>) {
+  for (const [name, amount] of Object.entries(parts))
+    await expect(button(app.top, `${name} ${amount}元`)).toBeVisible()
+}
+
+test('a bill is added, seen by the resident, corrected, and collected in two parts', async ({ app, page }) => {
+  test.slow()
+  const { id, contract_id, property_id } = offlineBill()
+  await app.start('', LANDLORD, 'owner')
+  const pending = async () => parseFloat(await app.top.getByRole('button', { name: '待收总金额' }).innerText())
+  await expect.poll(pending).toBeGreaterThan(0)
+  const pendingBefore = await pending()
+  const goTo = async (address: string) => {
+    await page.goto('about:blank')
+    await page.goto(`/#/${address}`)
+  }
+
+  await goTo(`pages/billbox/billdeta?bill_id=${id}`)
+  await button(app.top, '更多').click()
+  await button(page, '添加账单').click()
+  await button(app.top, '确认').click()
+  await app.says('请至少添加一项费用')
+
+  await charge(app, '电费').click()
+  await field(app.top, '电费单价').fill('9')
+  await app.top.getByRole('switch', { name: '尖峰平谷' }).click()
+  await fill(group(app, '电费单价'), { 尖: '1.5', 峰: '1.25', 平: '0.75', 谷: '0.505' })
+  await fill(group(app, '初始读数'), { 尖: '100.1', 峰: '200', 平: '300', 谷: '400' })
+  await fill(group(app, '结束读数'), { 尖: '110.3', 峰: '220', 平: '330', 谷: '399' })
+  await button(app.top, '下一步').click()
+  await app.says('用电量不可为负')
+  await field(group(app, '用电量'), '谷').fill('41')
+  await button(app.top, '添加自定义费用').click()
+  await fill(group(app, '服务费'), { 尖: '0.1', 峰: '0.1', 平: '0.1', 谷: '0.1' })
+  await expect(field(app.top, '电费总额')).toHaveValue('93.63')
+  await button(app.top, '下一步').click()
+  await charge(app, '电费').click()
+  await expect(field(group(app, '用电量'), '谷')).toHaveValue('41')
+  await button(app.top, '下一步').click()
+
+  await charge(app, '水费').click()
+  await fill(app.top, { 水费单价: '4.2', 初始读数: '10.1', 结束读数: '15.4' })
+  await button(app.top, '下一步').click()
+  await button(app.top, '添加自定义费用').click()
+  await group(app, '其它费用').getByPlaceholder('请输入').fill('30.1')
+  await button(app.top, '添加可优惠费用').click()
+  await group(app, '优惠费用').getByPlaceholder('请输入').fill('5.2')
+  await expect(field(app.top, '账单总额')).toHaveValue('140.79')
+  expect(await sentBy(app, '确认', 'bill/create')).toMatchObject({
+    contract_id: String(contract_id),
+    amount: 140.79,
+    electricity_fee_list: [{ electricity_mode: 2, price: '', use_num_j: 10.2, use_num_g: '41' }],
+    water_fee_list: [{ use_num: 5.3, amount: '22.26' }],
+  })
+  await expect(app.title).toHaveText('账单详情')
+
+  const resident = await residentBeside(app, '')
+  await resident.top.locator('.bill').filter({ hasText: '￥140.79' }).click()
+  await expectParts(resident, { 电费: '93.63', 水费: '22.26', 其它费用: '30.10', 优惠费用: '-5.20' })
+  await expect(resident.top.getByText('账单总额:140.79')).toBeVisible()
+  await resident.page.close()
+
+  await goTo(`pages/billbox/billlist?property_id=${property_id}`)
+  await app.top.locator('.bill').filter({ hasText: '￥140.79' }).click()
+  await button(app.top, '更多').click()
+  await button(page, '编辑账单').click()
+  await expect(field(app.top, '账单总额')).toHaveValue('140.79')
+  await field(app.top, '租金').fill('100')
+  await charge(app, '水费').click()
+  await field(app.top, '结束读数').fill('16.1')
+  expect(Object.keys(await sentBy(app, '保存', 'bill/update'))).toEqual(['water_fee_list'])
+  await expect(field(app.top, '账单总额')).toHaveValue('243.73')
+  await button(app.top, '确认').click()
+  await expectParts(app, { 租金: '100.00', 电费: '93.63', 水费: '25.20' })
+
+  await button(app.top, '确认收款').click()
+  await expect(app.title).toHaveText('确认收款')
+  for (const [amount, message] of [
+    ['-1', '请输入收款金额'],
+    ['243.74', '收款金额不能大于待支付金额'],
+    ['43.7', '请选择收款方式'],
+  ] as const) {
+    await app.top.getByPlaceholder('请输入收款金额').fill(amount)
+    await button(app.top, '确认收款').click()
+    await app.says(message)
+  }
+  await app.top.getByText('现金').click()
+  expect(await sentBy(app, '确认收款', 'confirmReceipt')).toEqual({ pay_method: '4', amount: '43.7' })
+  await expect(app.top.getByText('待支付：￥200.03')).toBeVisible()
+  await goTo('')
+  await expect.poll(pending).toBeCloseTo(pendingBefore + 200.03)
+
+  await app.top.getByRole('button', { name: '待收总金额' }).click()
+  await app.top.locator('.bill').filter({ hasText: '待支付:￥200.03' }).click()
+  await button(app.top, '确认收款').click()
+  await app.top.getByText('银行').click()
+  await button(app.top, '确认收款').click()
+  await expect(app.top.getByText('已收：￥243.73')).toBeVisible()
+  await expect(app.top.getByText('线下(银联)')).toBeVisible()
+  await page.goBack()
+  await expect(app.title).toHaveText('待处理账单')
+  await expect(app.top.getByText('￥243.73')).toBeHidden()
+  await page.goBack()
+  await expect.poll(pending).toBeCloseTo(pendingBefore)
+  await goTo('pages/billbox/financelist')
+  for (const amount of ['43.70', '200.03']) await expect(app.top.getByText(amount)).toBeVisible()
+})
+
+test('an offline payment is sent back, declared again, confirmed, and the bill deleted', async ({ app, page }) => {
+  const bill = offlineBill()
+  const resident = await residentBeside(app, `pages/tenantbox/billbox/billdeta?bill_id=${bill.id}`)
+  async function declare() {
+    await button(resident.top, '确认支付').click()
+    await resident.top.getByText('现金').click()
+    await button(resident.top, '确认支付').click()
+    await resident.says('提交成功')
+  }
+  await declare()
+
+  await openBill(app, bill)
+  await button(app.top, '账单退回').click()
+  await button(page, '确认').click()
+  await app.says('请输入退回原因')
+  await page.getByPlaceholder('请输入退回原因').fill('未到账')
+  await button(page, '确认').click()
+  await expect(button(app.top, '催收账单')).toBeVisible()
+
+  await resident.page.goto('about:blank')
+  await resident.page.goto(`/#/pages/tenantbox/billbox/billdeta?bill_id=${bill.id}`)
+  await expect(resident.top.getByText('未到账')).toBeVisible()
+  await declare()
+  await resident.page.close()
+
+  await page.reload()
+  await button(app.top, '确认收款').click()
+  await app.top.getByText('现金').click()
+  expect(await sentBy(app, '确认收款', 'confirmReceipt')).toEqual({ pay_method: '4', amount: '0.00' })
+  for (const paper of ['收据', '发票']) {
+    await button(app.top, `开${paper}`).click()
+    await confirm(app)
+    await expect(app.top.getByText(`已开${paper}`)).toBeVisible()
+  }
+  await button(app.top, '删除账单').click()
+  await confirm(app)
+  await app.says('删除成功')
+  await expect(page.getByText('账单不存在')).toBeHidden()
+  await expect(app.title).not.toHaveText('账单详情')
+})
+
+test('a bill is reviewed, urged, postponed and voided, and its list follows', async ({ app, page }) => {
+  await app.start('pages/billbox/pendbilllist', LANDLORD, 'owner')
+  const row = app.top.locator('.bill').filter({ hasText: '待审核' }).first()
+  const amount = await row.locator('b').innerText()
+  await row.click()
+  for (const action of ['审核账单', '催收账单']) {
+    await button(app.top, action).click()
+    await confirm(app)
+  }
+  await expect(app.top.getByText('已催收')).toBeVisible()
+
+  await button(app.top, '延期账单').click()
+  await page.getByText('3日', { exact: true }).click()
+  await button(page, '确认').click()
+  const postponed = page.waitForRequest(/postpone/)
+  await confirm(app)
+  expect((await postponed).postDataJSON()).toEqual({ day: 3 })
+
+  await button(app.top, '更多').click()
+  await button(page, '作废账单').click()
+  await confirm(app)
+  await button(app.top, '确认作废').click()
+  await app.says('请输入作废原因')
+  await app.top.getByPlaceholder('请输入作废原因').fill('金额有误')
+  await button(app.top, '确认作废').click()
+  await expect(app.top.getByText('已作废')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '分享' })).toBeHidden()
+  await page.goBack()
+  await expect(app.title).toHaveText('待处理账单')
+  await expect(app.top.getByText(amount, { exact: true })).toBeHidden()
+})
+
+test('a late fee is waived once, and outdated rows are neither opened nor saved', async ({ app, page }) => {
+  await openBill(app, overdueBill(), 'editbill')
+  const total = field(app.top, '账单总额')
+  const before = Number(await total.inputValue())
+  const lateFee = parseFloat(await app.top.getByLabel('已产生滞纳金').first().inputValue())
+  const lateSwitch = app.top.getByRole('switch', { name: '滞纳金' })
+  await lateSwitch.click()
+  await button(page, '优惠').click()
+  await expect(total).toHaveValue((before - lateFee).toFixed(2))
+
+  await charge(app, '热水费').click()
+  await fill(app.top, { 水费单价: '3', 用水量: '2' })
+  await app.fault('bill.billInfo', { code: 500, msg: '服务繁忙' })
+  await button(app.top, '保存').click()
+  await expect(app.top.getByText('服务繁忙')).toBeVisible()
+  await expect(charge(app, '电费')).toBeHidden()
+  await expect(button(app.top, '确认')).toBeDisabled()
+  await button(app.top, '点击重试').click()
+  await expect(total).toHaveValue((before - lateFee + 6).toFixed(2))
+
+  await lateSwitch.click()
+  await button(app.top, '确认').click()
+  await app.says('请输入滞纳金')
+  await lateSwitch.click()
+  expect(await sentBy(app, '确认', 'bill/update')).toMatchObject({
+    overdue_fine: '',
+    amount: (before - lateFee + 6).toFixed(2),
+    other_derate_info: [{ fee_name: '优惠滞纳金', fee_amount: lateFee.toFixed(2) }],
+  })
+})
+
+test('a new row joins the rows that the bill has by now', async ({ app }) => {
+  const bill = overdueBill()
+  await app.start(`pages/billbox/electriccharge_1?bill_id=${bill.id}&indexnum=-1`, LANDLORD, 'owner')
+  await fill(app.top, { 电费单价: '1', 用电量: '5' })
+  await app.fault('bill.billInfo', { code: 500, msg: '服务繁忙' })
+  await button(app.top, '保存').click()
+  await app.says('服务繁忙')
+  expect(await sentBy(app, '保存', 'bill/update')).toMatchObject({
+    electricity_fee_list: [{ id: bill.electricity_fee_list[0]!.id }, { id: '', use_num: '5', pfjsflg_1: false }],
+  })
+})
+
+test('a move-out with remote readings ends the lease and leaves a last bill', async ({ app, page }) => {
+  const { contract_id, property_id, electricity_fee_list, water_fee_list } = overdueBill()
+  await app.start(
+    `pages/contractbox/contractdeta?contract_id=${contract_id}&property_id=${property_id}`,
+    LANDLORD,
+    'owner',
+  )
+  await button(app.top, '合同退租').click()
+  await button(app.top, '退租结算').click()
+  await confirm(app)
+  await field(app.top, '退租原因').fill('工作调动')
+
+  let total = 0
+  for (const [kind, [billed], amount] of [
+    ['电费', electricity_fee_list, '电费总额'],
+    ['水费', water_fee_list, '水费金额'],
+  ] as const) {
+    await charge(app, kind).click()
+    await field(app.top, '结束读数').fill('0')
+    await button(app.top, '抄表').click()
+    await expect(field(app.top, '结束读数')).toHaveValue(first(world().meters, { id: billed!.device_id }).read_num)
+    const cost = await field(app.top, amount).inputValue()
+    expect(Number(cost)).toBeGreaterThan(0)
+    total += Number(cost)
+    await button(app.top, '下一步').click()
+    await expect(charge(app, kind)).toContainText(cost)
+  }
+  expect(await sentBy(app, '确认', 'throwALease/')).toMatchObject({
+    is_settlement: '1',
+    end_remark: '工作调动',
+    bill_info: { amount: total.toFixed(2), water_fee_list: [{ device_id: water_fee_list[0]!.device_id }] },
+  })
+  await expect(app.top.getByText('已结束').first()).toBeVisible()
+  await page.getByRole('tab', { name: '账单' }).click()
+  await expect(app.top.locator('.bill').filter({ hasText: '退租账单' })).toContainText(`￥${total.toFixed(2)}`)
+})
+
+test('a room without meters is settled by hand at the prices of its contract', async ({ app }) => {
+  const { contract_id, property_id } = overdueBill()
+  const contractInfo = { electricity_price: 0.8, water_price: '3.5', hot_water_price: '20' }
+  await app.fault('contract.getThrowALeaseBillInfo', { data: { contractInfo, roomDevice: [] }, times: 2 })
+  await app.start(`pages/billbox/ofsettlement?contract_id=${contract_id}&property_id=${property_id}`, LANDLORD, 'owner')
+  for (const [kind, usage] of [['电费', '用电量'], ['水费', '用水量'], ['热水费', '用水量']] as const) {
+    await charge(app, kind).click()
+    await field(app.top, usage).fill('10')
+    await expect(button(app.top, '抄表')).toBeHidden()
+    await button(app.top, '下一步').click()
+  }
+  await expect(charge(app, '电费')).toHaveText('电费[人工抄表]8.00')
+  await expect(field(app.top, '账单总额')).toHaveValue('243.00')
+
+  await charge(app, '水费').click()
+  await field(app.top, '用水量').fill('0')
+  await button(app.top, '下一步').click()
+  await expect(field(app.top, '账单总额')).toHaveValue('208.00')
+})
+
+test('the poster is shared with its code from another host, and a paid bill gives none', async ({ app, page }) => {
+  const host = createServer((_, response) => {
+    response.setHeader('access-control-allow-origin', '*').setHeader('content-type', 'image/svg+xml')
+    response.end('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><path d="M0 0h1v1H0" fill="#f0f"/></svg>')
+  })
+  await new Promise<void>((listening) => host.listen(0, listening).unref())
+  const qrcode_url = `http://127.0.0.1:${(host.address() as AddressInfo).port}/code`
+  await app.fault('bill.billGetBillPayInfo', { data: { qrcode_url } })
+  await openBill(app, seededBill(({ status }) => status === '3'))
+  const openPoster = async () => {
+    await app.top.getByRole('button', { name: '分享' }).click()
+    await button(page, '线上支付').click()
+  }
+
+  await openPoster()
+  await app.top.getByAltText('收款码').evaluate((code: HTMLImageElement) => code.decode())
+  const download = page.waitForEvent('download')
+  await button(app.top, '分享').click()
+  const share = await page.evaluate(
+    async (bytes) => {
+      const context = new OffscreenCanvas(50, 50).getContext('2d')!
+      context.drawImage(await createImageBitmap(new Blob([new Uint8Array(bytes)])), 0, 0, 50, 50)
+      const { data } = context.getImageData(0, 0, 50, 50)
+      return data.filter((red, at) => at % 4 === 0 && red > 200 && data[at + 1]! < 50).length / 2500
+    },
+    Array.from(readFileSync(await (await download).path())),
+  )
+  expect(share).toBeGreaterThan(0.1)
+  host.close()
+
+  await page.goBack()
+  await expect(app.top.getByText('账单状态')).toBeVisible()
+  await openPoster()
+  await app.says('海报生成失败！')
+  await expect(app.top.getByText('账单状态')).toBeVisible()
+})
+
+test('a property whose figures are refused says so, and leaves the others alone', async ({ app }) => {
+  await app.fault('property.billStatistics', { code: 500, msg: '统计失败' })
+  await app.start('pages/billbox/billproperty', LANDLORD, 'owner')
+  const cards = app.top.locator('.list-row')
+  await expect(cards.last()).toContainText('实收')
+  await expect(cards.first()).toContainText('统计失败')
+  await button(app.top, '点击重试').click()
+  const name = await cards.first().locator('h3').innerText()
+  await cards.first().getByText('实收').click()
+  await expect(app.title).toHaveText(name)
+})
