@@ -8,9 +8,11 @@ export type Side = 'owner' | 'tenant'
 
 /** The app in the browser, with a world of the stand-in service for this test alone. */
 export class App {
-  private readonly session = randomUUID().replaceAll('-', '')
-
-  constructor(readonly page: Page) {}
+  /** Two apps with one session share their world. */
+  constructor(
+    readonly page: Page,
+    readonly session = randomUUID().replaceAll('-', ''),
+  ) {}
 
   /** The page in front; the ones below it are still there. */
   get top() {

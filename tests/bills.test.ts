@@ -43,6 +43,7 @@ function offlineBill() {
   return seededBill(
     (bill) =>
       bill.status === '1' &&
+      bill.cutoff_date >= today() &&
       first(properties, { id: bill.property_id }).collection?.is_online === '0' &&
       first(contracts, { id: bill.contract_id }).lessee_info.some(({ mobile }) => mobile === RESIDENT),
   )
@@ -54,7 +55,10 @@ const openBill = (app: App, { id }: Bill, page = 'billdeta') =>
 /** The resident's phone, in the same world. */
 async function residentBeside(app: App, address: string) {
   const { baseURL, viewport, isMobile, contextOptions } = test.info().project.use
-  const phone = await app.page.context().browser()!.newPage({ baseURL, viewport, isMobile, ...contextOptions })
+  const phone = await app.page
+    .context()
+    .browser()!
+    .newPage({ baseURL, viewport, isMobile, ...contextOptions })
   const resident = new App(phone, app.session)
   await resident.start(address, RESIDENT, 'tenant')
   return resident
@@ -63,7 +67,8 @@ async function residentBeside(app: App, address: string) {
 const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })
 const field = (within: Locator, name: string) => within.getByRole('textbox', { name, exact: true })
 const group = (app: App, name: string) => app.top.getByRole('group', { name, exact: true })
-const charge = (app: App, name: string) => app.top.locator('.charge').filter({ hasText: new RegExp(`^${name}`) })
+const charge = (app: App, name: string) =>
+  app.top.locator('.charge').filter({ hasText: new RegExp(`^${name}`) })
 const confirm = (app: App) => button(app.page.locator('.van-dialog:visible'), '确定').click()
 
 async function fill(within: Locator, values: Record<string, string>) {
@@ -79,14 +84,18 @@ async function sentBy(app: App, name: string, path: string) {
 
 async function expectParts(app: App, parts: Record<string, string>) {
   for (const [name, amount] of Object.entries(parts))
-    await expect(button(app.top, `${name} ${amount}元`)).toBeVisible()
+    await expect(app.top.getByRole('button', { name: `${name} ${amount}元` })).toBeVisible()
 }
 
-test('a bill is added, seen by the resident, corrected, and collected in two parts', async ({ app, page }) => {
+test('a bill is added, seen by the resident, corrected, and collected in two parts', async ({
+  app,
+  page,
+}) => {
   test.slow()
   const { id, contract_id, property_id } = offlineBill()
   await app.start('', LANDLORD, 'owner')
-  const pending = async () => parseFloat(await app.top.getByRole('button', { name: '待收总金额' }).innerText())
+  const pending = async () =>
+    parseFloat(await app.top.getByRole('button', { name: '待收总金额' }).innerText())
   await expect.poll(pending).toBeGreaterThan(0)
   const pendingBefore = await pending()
   const goTo = async (address: string) => {
@@ -185,7 +194,10 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
   for (const amount of ['43.70', '200.03']) await expect(app.top.getByText(amount)).toBeVisible()
 })
 
-test('an offline payment is sent back, declared again, confirmed, and the bill deleted', async ({ app, page }) => {
+test('an offline payment is sent back, declared again, confirmed, and the bill deleted', async ({
+  app,
+  page,
+}) => {
   const bill = offlineBill()
   const resident = await residentBeside(app, `pages/tenantbox/billbox/billdeta?bill_id=${bill.id}`)
   async function declare() {
@@ -223,7 +235,7 @@ test('an offline payment is sent back, declared again, confirmed, and the bill d
   await confirm(app)
   await app.says('删除成功')
   await expect(page.getByText('账单不存在')).toBeHidden()
-  await expect(app.title).not.toHaveText('账单详情')
+  await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
 })
 
 test('a bill is reviewed, urged, postponed and voided, and its list follows', async ({ app, page }) => {
@@ -297,7 +309,10 @@ test('a new row joins the rows that the bill has by now', async ({ app }) => {
   await button(app.top, '保存').click()
   await app.says('服务繁忙')
   expect(await sentBy(app, '保存', 'bill/update')).toMatchObject({
-    electricity_fee_list: [{ id: bill.electricity_fee_list[0]!.id }, { id: '', use_num: '5', pfjsflg_1: false }],
+    electricity_fee_list: [
+      { id: bill.electricity_fee_list[0]!.id },
+      { id: '', use_num: '5', pfjsflg_1: false },
+    ],
   })
 })
 
@@ -321,7 +336,9 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
     await charge(app, kind).click()
     await field(app.top, '结束读数').fill('0')
     await button(app.top, '抄表').click()
-    await expect(field(app.top, '结束读数')).toHaveValue(first(world().meters, { id: billed!.device_id }).read_num)
+    await expect(field(app.top, '结束读数')).toHaveValue(
+      first(world().meters, { id: billed!.device_id }).read_num,
+    )
     const cost = await field(app.top, amount).inputValue()
     expect(Number(cost)).toBeGreaterThan(0)
     total += Number(cost)
@@ -335,15 +352,25 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
   })
   await expect(app.top.getByText('已结束').first()).toBeVisible()
   await page.getByRole('tab', { name: '账单' }).click()
-  await expect(app.top.locator('.bill').filter({ hasText: '退租账单' })).toContainText(`￥${total.toFixed(2)}`)
+  await expect(app.top.locator('.bill').filter({ hasText: '退租账单' })).toContainText(
+    `￥${total.toFixed(2)}`,
+  )
 })
 
 test('a room without meters is settled by hand at the prices of its contract', async ({ app }) => {
   const { contract_id, property_id } = overdueBill()
   const contractInfo = { electricity_price: 0.8, water_price: '3.5', hot_water_price: '20' }
   await app.fault('contract.getThrowALeaseBillInfo', { data: { contractInfo, roomDevice: [] }, times: 2 })
-  await app.start(`pages/billbox/ofsettlement?contract_id=${contract_id}&property_id=${property_id}`, LANDLORD, 'owner')
-  for (const [kind, usage] of [['电费', '用电量'], ['水费', '用水量'], ['热水费', '用水量']] as const) {
+  await app.start(
+    `pages/billbox/ofsettlement?contract_id=${contract_id}&property_id=${property_id}`,
+    LANDLORD,
+    'owner',
+  )
+  for (const [kind, usage] of [
+    ['电费', '用电量'],
+    ['水费', '用水量'],
+    ['热水费', '用水量'],
+  ] as const) {
     await charge(app, kind).click()
     await field(app.top, usage).fill('10')
     await expect(button(app.top, '抄表')).toBeHidden()
@@ -358,15 +385,23 @@ test('a room without meters is settled by hand at the prices of its contract', a
   await expect(field(app.top, '账单总额')).toHaveValue('208.00')
 })
 
-test('the poster is shared with its code from another host, and a paid bill gives none', async ({ app, page }) => {
+test('the poster is shared with its code from another host, and a paid bill gives none', async ({
+  app,
+  page,
+}) => {
   const host = createServer((_, response) => {
     response.setHeader('access-control-allow-origin', '*').setHeader('content-type', 'image/svg+xml')
-    response.end('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><path d="M0 0h1v1H0" fill="#f0f"/></svg>')
+    response.end(
+      '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><path d="M0 0h1v1H0" fill="#f0f"/></svg>',
+    )
   })
   await new Promise<void>((listening) => host.listen(0, listening).unref())
   const qrcode_url = `http://127.0.0.1:${(host.address() as AddressInfo).port}/code`
   await app.fault('bill.billGetBillPayInfo', { data: { qrcode_url } })
-  await openBill(app, seededBill(({ status }) => status === '3'))
+  await openBill(
+    app,
+    seededBill(({ status }) => status === '3'),
+  )
   const openPoster = async () => {
     await app.top.getByRole('button', { name: '分享' }).click()
     await button(page, '线上支付').click()
@@ -398,10 +433,12 @@ test('the poster is shared with its code from another host, and a paid bill give
 test('a property whose figures are refused says so, and leaves the others alone', async ({ app }) => {
   await app.fault('property.billStatistics', { code: 500, msg: '统计失败' })
   await app.start('pages/billbox/billproperty', LANDLORD, 'owner')
-  const cards = app.top.locator('.list-row')
-  await expect(cards.last()).toContainText('实收')
-  await expect(cards.first()).toContainText('统计失败')
+  const cards = app.top.locator('section.card')
+  await expect(cards.last()).toContainText(/待处理账单：\d/)
+  await expect(cards.first()).toContainText('待处理账单：--')
+  await expect(app.top.getByText('统计失败')).toBeVisible()
   await button(app.top, '点击重试').click()
+  await expect(cards.first()).toContainText(/待处理账单：\d/)
   const name = await cards.first().locator('h3').innerText()
   await cards.first().getByText('实收').click()
   await expect(app.title).toHaveText(name)

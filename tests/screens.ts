@@ -276,7 +276,7 @@ const bills: Screen[] = [
     shows: '扫码支付',
   },
   { route: 'pages/billbox/billlist', as: landlord, query: ofProperty, shows: '最晚支付日' },
-  { route: 'pages/billbox/billproperty', as: landlord, shows: '预付统计' },
+  { route: 'pages/billbox/billproperty', as: landlord, shows: /待处理账单：\d/ },
   {
     route: 'pages/billbox/collectionconfirm',
     as: landlord,

@@ -44,7 +44,8 @@ test('a postponed bill keeps its late fee, and a void one can only be deleted', 
 
 test('a lease that ends without a last bill voids the open ones, and ends only once', async () => {
   const { ask, read, bill } = await overdueBill()
-  const end = () => ask('contract.contractThrowALeasejs', { is_settlement: '0', end_remark: '搬家' }, bill.contract_id)
+  const end = () =>
+    ask('contract.contractThrowALeasejs', { is_settlement: '0', end_remark: '搬家' }, bill.contract_id)
   expect((await end()).code).toBe(200)
   expect(await read()).toMatchObject({ status: '4', pending_pay_amount: '0.00' })
   expect((await end()).code).toBe(400)

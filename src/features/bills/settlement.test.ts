@@ -16,17 +16,35 @@ test.each([
 
 const open = '请完善水费[W1]的读数和单价'
 test.each([
-  ['the first row of its number', {}, [{ device_no: 'W1', end_num: '20.5' }, { device_no: 'W1', end_num: 25 }], '9.5', '28.50'],
+  [
+    'the first row of its number',
+    {},
+    [
+      { device_no: 'W1', end_num: '20.5' },
+      { device_no: 'W1', end_num: 25 },
+    ],
+    '9.5',
+    '28.50',
+  ],
   ['a row that ended at 0', {}, [{ device_no: 'W1', end_num: 0 }], '30', '90.00'],
   ['no row of its number', {}, [{ device_no: 'W2', end_num: 20 }], '20', '60.00'],
   ['a row without a reading', {}, [{ device_no: 'W1', end_num: '' }], '20', '60.00'],
-  ['no number, like a row entered by hand', { device_no: '' }, [{ device_no: '', end_num: 1 }], '20', '60.00'],
+  [
+    'no number, like a row entered by hand',
+    { device_no: '' },
+    [{ device_no: '', end_num: 1 }],
+    '20',
+    '60.00',
+  ],
   ['no start at all', { start_read: null }, [], '', '0.00', open],
   ['no present reading', { read_num: '--' }, [], '', '0.00', open],
   ['a reading below its start', { read_num: 9 }, [], '-1', '0.00', '用水量不可为负'],
 ])('a water meter with %s', (_, meter, waterMeterList, use_num, amount, message?: string) => {
   const roomDevice = { 2: [{ device_id: 7, device_no: 'W1', start_read: '10', read_num: '30', ...meter }] }
-  const rows = meteredWater({ contractInfo: { water_price: '3' }, billInfo: { waterMeterList }, roomDevice }, period)
+  const rows = meteredWater(
+    { contractInfo: { water_price: '3' }, billInfo: { waterMeterList }, roomDevice },
+    period,
+  )
   expect(rows).toMatchObject([{ use_num, amount, ...period }])
   expect(checkRows([], rows)).toBe(message)
 })
@@ -43,7 +61,9 @@ test('an electric meter is priced band by band, and sent without what only the f
         electricity_service_fee_name: '服务费',
       },
       billInfo: { electricMeterList: [{ device_no: 1001, ...four('end_num', 100, 100, 100, 100) }] },
-      roomDevice: { 1: [{ device_no: '1001', device_name: '电表', ...four('read_num', 110, 120, 130, 140) }] },
+      roomDevice: {
+        1: [{ device_no: '1001', device_name: '电表', ...four('read_num', 110, 120, 130, 140) }],
+      },
     },
     period,
   )
@@ -51,7 +71,22 @@ test('an electric meter is priced band by band, and sent without what only the f
   expect(checkRows(rows, [])).toBeUndefined()
 
   const { electricity_fee_list, water_fee_list } = sentRows(rows, [])
-  expect(electricity_fee_list).toMatchObject([{ electricity_mode: 2, device_no: '1001', use_num_g: '40', use_num: '' }])
+  expect(electricity_fee_list).toMatchObject([
+    { electricity_mode: 2, device_no: '1001', use_num_g: '40', use_num: '' },
+  ])
   expect(Object.keys(electricity_fee_list[0]!)).toHaveLength(30)
   expect(water_fee_list.map(Object.values)).toEqual([Array(7).fill('')])
+})
+
+test('a meter that was billed at a single rate has no start by bands', () => {
+  const rows = meteredElectricity(
+    {
+      contractInfo: { electricity_mode: 2, electricity_price_j: 1 },
+      billInfo: { electricMeterList: [{ device_no: 'E1', end_num: 900 }] },
+      roomDevice: { 1: [{ device_no: 'E1', read_num: 1000, start_read_j: 10, read_num_j: 100 }] },
+    },
+    period,
+  )
+  expect(rows).toMatchObject([{ use_num: '100', start_num_j: '', use_num_j: '' }])
+  expect(checkRows(rows, [])).toBe('请完善电费[E1]的读数和单价')
 })

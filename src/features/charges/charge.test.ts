@@ -19,7 +19,12 @@ describe('electricity', () => {
     ...{ use_num_j: 10, use_num_f: '20', use_num_p: 30, use_num_g: 40 },
     ...{ price_j: '1.5', price_f: '1.25', price_p: '0.75', price_g: '0.5' },
   }
-  const service = { service_price_j: 0.25, service_price_f: 0.25, service_price_p: 0.25, service_price_g: 0.25 }
+  const service = {
+    service_price_j: 0.25,
+    service_price_f: 0.25,
+    service_price_p: 0.25,
+    service_price_g: 0.25,
+  }
 
   test.each([
     [{ use_num: 50, price: '1.5' }, '75.00'],
@@ -40,7 +45,14 @@ describe('electricity', () => {
     [{ end_num: '150', use_num: '20' }, [['start_num', '100.1']], 49.9],
     [{ start_num: '100', end_num: '150' }, [['end_num', '']], -100],
     [{ device_no: 'A1' }, [['end_num', '9150']], ''],
-    [{ device_no: 'A1' }, [['end_num', '9150'], ['start_num', '9100']], 50],
+    [
+      { device_no: 'A1' },
+      [
+        ['end_num', '9150'],
+        ['start_num', '9100'],
+      ],
+      50,
+    ],
   ])('in %j, typing %j leaves the usage %j', (row, typed, usage) => {
     const entry = { ...row, ...electricityEntry(row) }
     for (const [reading, value] of typed) setReading(entry, reading, '', value)
@@ -58,7 +70,13 @@ describe('electricity', () => {
   ])('%j is refused with %s', (row, message) => expect(checkElectricity(electricityEntry(row))).toBe(message))
 
   test('what is saved holds one mode, and the form keeps both', () => {
-    const entry = electricityEntry({ ...bands, ...service, price: '1', service_price: '0.1', service_fee_name: '服务费' })
+    const entry = electricityEntry({
+      ...bands,
+      ...service,
+      price: '1',
+      service_price: '0.1',
+      service_fee_name: '服务费',
+    })
     expect(savedEntry(entry)).toMatchObject({ ...bands, ...service, price: '', service_price: '' })
     expect(entry.price).toBe('1')
     const single = savedEntry({ ...entry, electricity_mode: 1, pfjsflg_2: false, service_fee_name: '' })
@@ -86,7 +104,9 @@ describe('water', () => {
   test('a period may be one day, but not end before it begins', () => {
     const row = { price: 1, use_num: 1, start_date: '2026-05-01' }
     expect(checkWater(waterEntry({ ...row, end_date: '2026-05-01' }))).toBeUndefined()
-    expect(checkWater(waterEntry({ ...row, end_date: '2026-04-30' }))).toBe('抄读结束时间必需大于抄读起始时间')
+    expect(checkWater(waterEntry({ ...row, end_date: '2026-04-30' }))).toBe(
+      '抄读结束时间必需大于抄读起始时间',
+    )
   })
 
   test('a reading that is opened again keeps its typed usage and its dates', () => {
