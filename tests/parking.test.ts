@@ -1,0 +1,420 @@
+import { createWorld } from '../stand-in/features'
+import { expect, test, type App } from './app'
+import { first } from './visit'
+
+const world = createWorld()
+const lot = first(world.lots, { name: '澄湖公寓停车场' })
+const merchant = first(world.merchants, { mer_name: '湖畔小厨' })
+const inLot = `parkingId=${lot.id}`
+
+test.use({ viewport: { width: 360, height: 740 }, hasTouch: true })
+
+async function start(app: App, address: string) {
+  await app.page.clock.install()
+  await app.start(`pages/parkinglot_he/${address}`, '13800000001', 'owner')
+}
+
+const shown = (app: App, text: string) => app.top.getByText(text, { exact: true }).filter({ visible: true })
+const rows = (app: App) => app.top.locator('.list-row')
+const field = (app: App, label: string) => app.top.getByRole('textbox', { name: label })
+
+async function tap(app: App, ...texts: string[]) {
+  for (const text of texts) await shown(app, text).last().click()
+}
+async function fill(app: App, texts: Record<string, string>) {
+  for (const [label, text] of Object.entries(texts)) await field(app, label).fill(text)
+}
+/** Takes what the field's picker opens at, or turns it to an entry first. */
+async function pick(app: App, label: string, ...entry: string[]) {
+  await tap(app, label, ...entry, '确认')
+  await expect(app.top.getByRole('dialog')).toBeHidden()
+}
+async function goBack(app: App, title: string) {
+  await app.top.getByRole('button', { name: '返回' }).click()
+  await expect(app.title).toHaveText(title)
+}
+
+const box = (app: App, number: number) => app.top.getByRole('button', { name: `车牌第${number}位` })
+const key = (app: App, name: string) =>
+  app.top.getByLabel('车牌键盘').getByRole('button', { name, exact: true })
+async function typePlate(app: App, plate: string) {
+  await box(app, 1).tap()
+  for (const name of [...plate, '完成']) await key(app, name).tap()
+}
+
+/** Answers the fields that a tap has sent, once the success is told and the pause after it is over. */
+async function sent(app: App, button: string, success: string) {
+  const request = app.page.waitForRequest((one) => one.method() !== 'GET')
+  await app.page.getByRole('button', { name: button, exact: true }).last().click()
+  const fields = (await request).postDataJSON()
+  await app.says(success)
+  await app.page.clock.fastForward(2000)
+  return fields
+}
+
+test('a lot is set up, a vehicle takes a space, and a coupon is sold, granted and made void', async ({
+  app,
+  page,
+}) => {
+  test.slow()
+  await start(app, 'index')
+  await app.top.getByRole('button', { name: '添加车场' }).click()
+  await fill(app, {
+    车场编号: 'P100',
+    车场名称: '东门车场',
+    车场联系人: '老周',
+    联系电话: '13900000000',
+    车位数量: '20',
+  })
+  await tap(app, '提交')
+  await app.says('请编辑车场地址')
+  await fill(app, { 车场地址: '东门路1号' })
+  expect(await sent(app, '提交', '添加成功')).toMatchObject({ charge_type: 1, is_show: 1, longitude: '' })
+
+  await tap(app, '东门车场', '车场管理', '收费规则', '按次收费')
+  await fill(app, { 规则名称: '按次', 免费时长: '0', 出场时长: '15', 收费金额: '5' })
+  await sent(app, '提交', '提交成功')
+
+  await tap(app, '车场管理', '通道管理', '添加通道')
+  await fill(app, { 通道名称: '东入口', 通道编号: '1', 通道二维码: 'E1' })
+  await sent(app, '提交', '添加成功')
+  await rows(app).click()
+  await tap(app, '生成二维码')
+  await expect(app.top.getByRole('img', { name: '二维码' })).toBeVisible()
+  await page.touchscreen.tap(10, 100)
+  await goBack(app, '通道管理')
+  await goBack(app, '东门车场详情')
+
+  await tap(app, '车场管理', '相机管理', '添加相机')
+  await fill(app, { 相机名称: '东相机', 相机序列号: 'C1', '相机 I P': '10.0.0.1' })
+  await pick(app, '车场通道')
+  await sent(app, '提交', '添加成功')
+  await expect(rows(app)).toContainText('通道名称：东入口')
+  await goBack(app, '东门车场详情')
+
+  // The group is made on the way, and the vehicle's form hears of it.
+  await tap(app, '固定车辆', '添加固定车辆')
+  await typePlate(app, '浙A12345')
+  await pick(app, '车辆类型')
+  await pick(app, '起始时间')
+  await pick(app, '结束时间')
+  await tap(app, '车位组', '前往车位组管理 →', '添加车位组')
+  await fill(app, { 车位组名称: '东区', 车位个数: '1', 联系电话: '13900000000' })
+  await pick(app, '起始时间')
+  await pick(app, '结束时间')
+  await sent(app, '提交', '添加成功')
+  await expect(rows(app)).toContainText('剩余车位（1）')
+  await goBack(app, '添加固定车辆')
+  await tap(app, '车位组', '东区', '确认')
+  expect(await sent(app, '提交', '添加成功')).toMatchObject({ plate_number: '浙A12345', car_type: '81' })
+  await expect(rows(app)).toContainText('所属车组：东区')
+  await goBack(app, '东门车场详情')
+  await tap(app, '车位组')
+  await expect(rows(app)).toContainText('剩余车位（0）')
+  await goBack(app, '东门车场详情')
+
+  await tap(app, '优惠券', '添加优惠券')
+  await pick(app, '优惠类型')
+  await fill(app, { 优惠券名称: '减五元', 优惠值: '5', 购买单价: '2.5' })
+  await sent(app, '提交', '添加成功')
+  await goBack(app, '东门车场详情')
+
+  await tap(app, '商家管理', '添加商家')
+  await fill(app, { 商家名称: '面馆', 联系人: '小李', 联系电话: '13900000001', 商家地址: '东门路2号' })
+  await sent(app, '提交', '添加成功')
+  await rows(app).click()
+  await tap(app, '优惠券购买管理', '购买优惠券')
+  await pick(app, '选择优惠券')
+  await fill(app, { 购买数量: '3' })
+  expect(await sent(app, '提交', '购买成功')).toMatchObject({ buy_num: '3', pay_price: '7.50' })
+  await expect(rows(app)).toContainText('付款金额：7.50元')
+  await goBack(app, '商家详情')
+  await tap(app, '商家优惠券管理')
+  await expect(rows(app)).toContainText('3【剩余：3】')
+  await tap(app, '删除优惠券')
+  expect(await sent(app, '确定', '删除成功')).toEqual({ mer_ticket_id: [expect.any(Number)] })
+  await expect(shown(app, '暂无数据...')).toBeVisible()
+  for (const title of ['商家详情', '商家管理', '东门车场详情']) await goBack(app, title)
+
+  await tap(app, '优惠券')
+  await rows(app).click()
+  await tap(app, '发放优惠券')
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(app.top.getByRole('img', { name: '二维码' })).toBeVisible()
+  const picture = page.waitForEvent('download')
+  await app.top.getByRole('button', { name: '分享' }).click()
+  expect((await picture).suggestedFilename()).toMatch(/\.jpg$/)
+  await goBack(app, '优惠券详情')
+  await tap(app, '发放记录', '作废处理')
+  await fill(app, { 作废原因: '发错了' })
+  await sent(app, '确认', '操作成功！')
+  await expect(rows(app)).toHaveCount(0)
+  await tap(app, '已失效')
+  await expect(rows(app)).toContainText('失效原因：发错了')
+})
+
+interface Kind {
+  list: string
+  what: string
+  /** The beginning of its endpoints' keys. */
+  keys: string
+  /** The first of them is changed by the edit. */
+  texts: Record<string, string>
+  picks?: string[]
+  plate?: string
+  /** To be typed again for an edit. */
+  again?: Record<string, string>
+}
+
+const period = ['起始时间', '结束时间']
+const contact = { 联系人: '小李', 联系电话: '13900000001' }
+const kinds: Kind[] = [
+  {
+    list: 'camera_he/camera_list',
+    what: '相机',
+    keys: 'camera',
+    texts: { 相机名称: '甲', 相机序列号: 'C1', '相机 I P': '10.0.0.1' },
+    picks: ['车场通道'],
+  },
+  {
+    list: 'channel_manag/channel_list',
+    what: '通道',
+    keys: 'aisle',
+    texts: { 通道名称: '甲', 通道编号: '9', 通道二维码: 'E9' },
+  },
+  {
+    list: 'parkspace_he/parkspace_list',
+    what: '车位组',
+    keys: 'carGroup',
+    texts: { 车位组名称: '甲', 车位个数: '0', 车位单价: '12.50', 联系电话: '1' },
+    picks: period,
+  },
+  {
+    list: 'fixvehicle_he/fixvehicle_list',
+    what: '固定车辆',
+    keys: 'car',
+    texts: { 车主名称: '甲' },
+    picks: ['车辆类型', ...period],
+    plate: '京B00001',
+  },
+  {
+    list: 'coupon_he/coupon_list',
+    what: '优惠券',
+    keys: 'ticket',
+    texts: { 优惠券名称: '甲', 优惠值: '5', 购买单价: '2.00', 停留时间: '0' },
+    picks: ['优惠类型'],
+  },
+  {
+    list: 'business_he/business_list',
+    what: '商家',
+    keys: 'merchant',
+    texts: { 商家名称: '甲', 商家地址: '路口', ...contact },
+  },
+  {
+    list: 'staffgly_he/staffgly_list',
+    what: '商家账号',
+    keys: 'account',
+    texts: { 商家账号: '甲', ...contact },
+    again: { 登录密码: 'abc123' },
+  },
+]
+
+for (const { list, what, keys, texts, picks = [], plate, again = {} } of kinds) {
+  test(`${what}: add, edit after a refused load, and delete after a refusal`, async ({ app, page }) => {
+    await start(app, `${list}?${inLot}&merchantId=${merchant.id}`)
+    await tap(app, `添加${what}`)
+    if (plate) await typePlate(app, plate)
+    await fill(app, { ...texts, ...again })
+    for (const label of picks) await pick(app, label)
+    const added = await sent(app, '提交', '添加成功')
+    await rows(app).filter({ hasText: '甲' }).click()
+
+    await expect(shown(app, '编辑')).toBeVisible()
+    await app.fault(`parkingc.${keys}Detail`, { code: 500, msg: '服务繁忙' })
+    await tap(app, '编辑')
+    await expect(app.top.getByRole('alert')).toContainText('服务繁忙')
+    await expect(shown(app, '确认编辑')).toHaveCount(0)
+    await tap(app, '点击重试')
+    await fill(app, { [Object.keys(texts)[0]!]: '乙', ...again })
+    const edited = await sent(app, '确认编辑', '编辑成功')
+    // All else goes back as it was added, the lot's id included.
+    const asTexts = (fields: object) => Object.entries(fields).map(([name, value]) => `${name}=${value}`)
+    expect(asTexts(edited)).toEqual(asTexts(added).map((text) => text.replace('甲', '乙')))
+    await expect(app.top.locator('.record')).toContainText('乙')
+
+    await app.fault(`parkingc.${keys}Delete`, { code: 400, msg: '暂不能删除' })
+    await tap(app, '删除')
+    await app.says(`是否确认删除该${what}？请谨慎操作!`)
+    await page.getByRole('button', { name: '确定' }).click()
+    await app.says('暂不能删除')
+    await tap(app, '删除')
+    await sent(app, '确定', '删除成功')
+    await expect(rows(app).first()).toBeVisible()
+    await expect(rows(app).filter({ hasText: /甲|乙/ })).toHaveCount(0)
+  })
+}
+
+test('the plate keyboard is within a thumb’s reach, and a gap is no plate', async ({ app }) => {
+  await start(app, 'blacklist_he/add_black')
+  await box(app, 1).tap()
+  await key(app, '浙').tap()
+  for (const name of ['1', '0', 'M', '删除']) {
+    await key(app, name).tap({ trial: true })
+    const { x, y, width, height } = (await key(app, name).boundingBox())!
+    expect([x >= 0, x + width <= 360, y > 740 / 2, width >= 36, height >= 44]).not.toContain(false)
+  }
+  for (const name of [...'AD1234', '英文', '学']) await key(app, name).tap()
+  await box(app, 8).tap()
+  await key(app, '5').tap()
+  await box(app, 3).tap()
+  await key(app, '删除').tap()
+  await field(app, '备注').tap()
+  await expect(key(app, '完成')).toBeHidden()
+  await tap(app, '确认')
+  await app.says('请输入完整车牌号')
+
+  await box(app, 3).tap()
+  for (const name of ['F', '完成']) await key(app, name).tap()
+  expect(await sent(app, '确认', '提交成功')).toEqual({ plate_number: '浙AF123学5', remark: '' })
+})
+
+test('the income leads to lists that turn their pages', async ({ app }) => {
+  await app.fault('parkingc.finadDataStatistics', { code: 500, msg: '服务繁忙' })
+  await start(app, `parking_data?${inLot}`)
+  await tap(app, '点击重试')
+  for (const [tab, caption] of Object.entries({ 日数据: '今日', 月数据: '当月', 年数据: '当年' })) {
+    await tap(app, tab, `${caption}收入(元)`)
+    await rows(app).nth(24).scrollIntoViewIfNeeded()
+    await expect(rows(app).nth(25)).toContainText('车辆入场数')
+    await goBack(app, '停车场详情')
+  }
+})
+
+test('a stay is found by its plate and corrected, but cannot end before it began', async ({ app }) => {
+  const stay = first(world.stays, { output_time: '' })
+  await start(app, `carpark_he/access_records?${inLot}&statusflg=1`)
+  await expect(app.title).toHaveText('在场车辆')
+  await pick(app, '进场时间搜索')
+  await expect(shown(app, '暂无数据...')).toBeVisible()
+  await app.top.getByRole('button', { name: '清除日期' }).click()
+  await expect(rows(app)).toHaveCount(4)
+  await app.top.getByPlaceholder('车牌号搜索').fill(stay.plate_number)
+  await tap(app, '搜索')
+  await expect(rows(app)).toHaveCount(1)
+
+  await app.fault('parkingc.recordDetail', {
+    data: { ...stay, status: 1, vehicle_type: 3, output_time: '2000-01-01 00:00:00' },
+    times: 2,
+  })
+  await rows(app).click()
+  await expect(app.top.locator('.record')).toContainText('【储值车】')
+  await tap(app, '编辑')
+  await expect(field(app, '出场时间')).toHaveValue('')
+  const year = new Date().getFullYear()
+  await pick(app, '出场时间', `${year - 2}年`)
+  await tap(app, '编辑')
+  await app.says('出场时间不能早于进场时间')
+  await pick(app, '出场时间', `${year - 1}年`, `${year}年`)
+  expect(await sent(app, '编辑', '编辑成功')).toMatchObject({ vehicle_type: 3, enter_time: stay.enter_time })
+  await expect(app.top.locator('.record')).toContainText('人工出场')
+})
+
+test('a rule’s 0 and a coupon without a value can be saved as they are', async ({ app, page }) => {
+  await app.fault('parkingc.getChargeConfig', { data: { ...lot.rule, free_enter_time: 0 } })
+  await start(app, `charg_config?${inLot}`)
+  expect(await sent(app, '提交', '提交成功')).toMatchObject({ free_enter_time: '0', once_charge: '' })
+
+  await page.goto(
+    `/#/pages/parkinglot_he/coupon_he/coupon_add?ticketId=${first(world.coupons, { ticket_type: '5' }).id}`,
+  )
+  expect(await sent(app, '确认编辑', '编辑成功')).toMatchObject({ ticket_type: '5', ticket_value: '' })
+})
+
+test('a tick leaves the merchant’s other lots alone, also those that the list lacks', async ({ app }) => {
+  const other = first(world.lots, { stall_num: '0' })
+  await app.fault('parkingc.iotList', {
+    data: { list: [lot, other].map(({ id, name }) => ({ id: String(id), name })) },
+  })
+  await start(app, `business_he/business_add?merchantId=${merchant.id}`)
+  await tap(app, '选择车场')
+  for (const { name } of [lot, other]) await app.top.getByRole('checkbox', { name }).click()
+  await tap(app, '确认')
+  expect((await sent(app, '确认编辑', '编辑成功')).parking_id).toEqual([merchant.parking_ids[1], other.id])
+})
+
+test('the total follows the coupon, and without one nothing is bought', async ({ app }) => {
+  const list = [
+    { id: 1, ticket_name: '有价', price: 2.5 },
+    { id: 2, ticket_name: '无价', price: null },
+  ]
+  await app.fault('parkingc.ticketList', { data: { list } })
+  await start(app, `buycoup_he/buycoup_add?parking_id=${lot.id}&mer_id=${merchant.id}`)
+  await expect(app.top.getByPlaceholder('请选择优惠券')).toBeVisible()
+  await pick(app, '选择优惠券')
+  await fill(app, { 购买数量: '3' })
+  await expect(field(app, '总金额')).toHaveValue('7.50')
+  await pick(app, '选择优惠券', '无价')
+  await expect(field(app, '总金额')).toHaveValue('')
+  await tap(app, '提交')
+  await app.says('该优惠券未设置单价，无法购买')
+})
+
+test('a refused grant leads back, and one without a link leaves no mask', async ({ app, page }) => {
+  await start(app, `coupon_he/coupon_data?${inLot}&ticketId=${first(world.coupons).id}`)
+  await app.fault('parkingc.sendTicket', { code: 400, msg: '今日已发完' })
+  await tap(app, '发放优惠券')
+  await sent(app, '确认', '今日已发完')
+  await expect(app.title).toHaveText('优惠券详情')
+
+  await app.fault('parkingc.sendTicket', { data: { codeLinkUrl: '' } })
+  await tap(app, '发放优惠券')
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(shown(app, '暂无二维码')).toBeVisible()
+  await expect(page.locator('.loading-mask')).toBeHidden()
+})
+
+test('the black list turns its pages, and a deleted entry is no longer selected', async ({ app }) => {
+  await start(app, 'blacklist_he/black_list')
+  await rows(app).nth(14).scrollIntoViewIfNeeded()
+  await rows(app).nth(16).getByRole('checkbox').click()
+  await tap(app, '删除')
+  await sent(app, '确定', '删除成功！')
+  await expect(rows(app)).toHaveCount(16)
+  await tap(app, '删除')
+  await app.says('请选中需要删除的黑名单车辆！')
+})
+
+test('a new monthly car needs its dates, and an edit sends back what the form does not show', async ({
+  app,
+}) => {
+  await start(app, `carpark_he/rent_acar?parking_id=${lot.id}`)
+  await tap(app, '新增')
+  await typePlate(app, '京B00001')
+  await fill(app, { 车位名称: 'A-1', 车主姓名: '小李', 联系电话: '13900000001' })
+  await tap(app, '确认')
+  await app.says('请完善信息')
+  await tap(app, '生效时间')
+  await app.top.getByRole('dialog').getByRole('button', { name: '确认' }).click()
+  await expect(app.top.getByRole('dialog')).toBeHidden()
+  const added = await sent(app, '确认', '提交成功')
+
+  const hidden = { plate_type: '2', car_type: '3', month_type: '2', is_show: 0, remar: '老住户' }
+  await app.fault('parkingLot.carDetail', {
+    data: { ...added, ...hidden, person: { space_name: 'A-1' } },
+    times: 2,
+  })
+  await rows(app).filter({ hasText: '京B00001' }).click()
+  await tap(app, '编辑')
+  await expect(field(app, '车位名称')).toHaveValue('A-1')
+  expect(await sent(app, '编辑', '编辑成功')).toEqual({ ...added, ...hidden })
+})
+
+test('a car is let in by hand through the first entrance', async ({ app }) => {
+  await start(app, `carpark_he/manual_intervention?parking_id=${lot.id}`)
+  await typePlate(app, '京B00001')
+  const entrance = first(world.lanes, { type: '1' })
+  expect(await sent(app, '确认', '提交成功')).toEqual({
+    plate_number: '京B00001',
+    enter_aisle_id: entrance.id,
+  })
+})
