@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { mayResubmit } from './enterprise'
+
+const noon = new Date(2026, 4, 1, 12).getTime()
+
+test.each([
+  ['2026-05-01 11:30:00', false],
+  ['2026-05-01 11:29:59', true],
+  ['2026/5/1 11:00', true],
+  ['just now', false],
+  [null, false],
+])('at noon, a record last changed %s may be replaced: %s', (edit_time, expected) => {
+  expect(mayResubmit({ edit_time }, noon)).toBe(expected)
+})

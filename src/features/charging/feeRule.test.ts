@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { faultOf, ruleForm, ruleToSend } from './feeRule'
+
+const common = { name: '标准', remark: '', minimum_money: 0, power: [{ max: 300 }] }
+const view = [{ param: '2' }]
+const electric = { price: '0.58', service_fee: '0', service_fee_max: '' }
+const customize = [{ price: '1', time: '3' }]
+
+test.each([
+  { charge_type: '1', customize, electric: {}, view: [] },
+  { charge_type: '2', customize, electric, view },
+  { charge_type: '3', customize: [], electric, view },
+])('an untouched rule of type $charge_type goes back as it came', (terms) => {
+  const stored = { id: 1, ...common, ...terms }
+  expect(ruleToSend(ruleForm(stored), stored)).toEqual({ ...common, ...terms })
+})
+
+test('only a new rule starts with steps', () => {
+  expect(ruleForm().steps).toHaveLength(3)
+  expect(ruleForm({ id: 1, charge_type: 3, customize: [] }).steps).toEqual([{ price: '', time: '' }])
+})
+
+test.each([
+  [{ name: ' ' }, '请输入收费规则名称'],
+  [{ customize: [...customize, { price: '2', time: '' }] }, '请填写每个收费标准的金额和时长'],
+  [{ customize: [{ price: '一', time: '2' }] }, '请填写每个收费标准的金额和时长'],
+  [{ customize: [{ price: 0, time: '.5' }] }, undefined],
+  [{ charge_type: 3, electric: null }, '请输入电费单价'],
+  [{ charge_type: 3, electric }, undefined],
+])('%o is answered with %s', (fields, message) => {
+  expect(faultOf(ruleForm({ id: 1, name: '标准', ...fields }))).toBe(message)
+})

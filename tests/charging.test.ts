@@ -1,0 +1,168 @@
+import { createWorld } from '../stand-in/features'
+import { expect, test, type App } from './app'
+import { first } from './visit'
+
+const LIST = 'pages/charstat_he/index'
+const LANDLORD = '13800000001'
+const { stations } = createWorld()
+
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+const type = (app: App, placeholder: string, text: string) => app.top.getByPlaceholder(placeholder).fill(text)
+
+async function backTo(app: App, title: string) {
+  await expect(app.page.locator('.page-pop-leave-active')).toHaveCount(0)
+  await button(app, '返回').click()
+  await expect(app.title).toHaveText(title)
+}
+async function sent(app: App, name: string) {
+  const request = app.page.waitForRequest((one) => one.method() !== 'GET')
+  await button(app, name).click()
+  return (await request).postDataJSON()
+}
+async function manage(app: App, entry: string) {
+  await button(app, '设备管理').click()
+  await button(app, entry).click()
+}
+
+test('a station gets a stepped rule and a port code, has its fault handled and is transferred', async ({
+  app,
+}) => {
+  test.slow()
+  await app.start(LIST, LANDLORD, 'owner')
+  await button(app, '电桩').click()
+  await button(app, '提交').click()
+  await app.says('请输入设备注册号')
+  await type(app, '请输入设备号', '8600009F')
+  await type(app, '请输入充电桩名称', '北门车棚')
+  await type(app, '请输入端口数量', '12')
+
+  await app.top.getByPlaceholder('请选择收费规则').click()
+  await button(app, '前往收费规则管理 →').click()
+  await button(app, '添加收费规则').click()
+  await type(app, '请输入收费规则名称', '夜间优惠')
+  await button(app, '删除标准2').click()
+  await button(app, '添加标准').click()
+  await app.top.getByLabel('标准3金额').fill('4.5')
+  await button(app, '提交').click()
+  await app.says('请填写每个收费标准的金额和时长')
+  await app.top.getByLabel('标准3时长').fill('10')
+  expect(await sent(app, '提交')).toEqual({
+    name: '夜间优惠',
+    charge_type: '1',
+    customize: [
+      { price: 1, time: 2 },
+      { price: 3, time: 6 },
+      { price: '4.5', time: '10' },
+    ],
+    electric: {},
+    view: [],
+    power: [],
+    minimum_money: '',
+    remark: '',
+  })
+  await expect(app.top.locator('.list-row').first()).toContainText('夜间优惠')
+  await backTo(app, '添加充电桩')
+  await app.top.getByPlaceholder('请选择收费规则').click()
+  await app.top.getByRole('radio', { name: '夜间优惠' }).click()
+  expect(await sent(app, '提交')).toMatchObject({
+    device_type: 1,
+    longitude: '',
+    charge_price_id: expect.any(Number),
+  })
+
+  await app.top.getByRole('button', { name: /北门车棚.*空闲12个插座.*离线/ }).click()
+  await button(app, '二维码').click()
+  await button(app, '添加二维码').click()
+  await type(app, '请输入端口号', '3')
+  await type(app, '请输入二维码编号', 'BM03')
+  await button(app, '提交').click()
+  await app.top.getByRole('button', { name: 'BM03' }).click()
+  await button(app, '编辑').click()
+  await app.says('请先修改信息')
+  await app.top.getByText('生成二维码').click()
+  await expect(app.top.getByRole('img', { name: '二维码' })).toBeVisible()
+  await backTo(app, '二维码信息')
+  await type(app, '请输入端口号', '07.5')
+  expect(await sent(app, '编辑')).toEqual({ port_no: 7, code_no: 'BM03', piles_id: expect.any(Number) })
+  await expect(app.top.getByText('端口：7')).toBeVisible()
+  await backTo(app, '充电桩管理')
+
+  await button(app, '故障管理').click()
+  await button(app, '处理故障').click()
+  await app.top.getByRole('radio', { name: '已处理' }).click()
+  await type(app, '请输入处理备注', '已重启')
+  await button(app, '提交').click()
+  await expect(app.top.locator('.list-row')).toContainText(/已处理.*处理备注：已重启.*处理时间/)
+  await expect(button(app, '处理故障')).toBeHidden()
+  await backTo(app, '充电桩管理')
+
+  await manage(app, '设备转让')
+  await type(app, '请输入转入方名称', '周桂芳')
+  await button(app, '提交').click()
+  await expect(app.top).toHaveAttribute('data-page', LIST)
+  await expect(app.top.locator('.list-row')).toHaveText([/澄湖1号/, /青年公寓/, /备用/])
+})
+
+test('an edit keeps what the form does not show, and a deleted station leaves the list', async ({
+  app,
+  page,
+}) => {
+  await app.start(LIST, LANDLORD, 'owner')
+  await app.top.getByText('澄湖1号车棚').click()
+  await manage(app, '编辑电桩')
+  await type(app, '请输入充电桩名称', '澄湖车棚')
+  const { longitude, latitude, charge_price_id } = first(stations, { name: '澄湖1号车棚' })
+  expect(await sent(app, '确认编辑')).toMatchObject({
+    longitude,
+    latitude,
+    charge_price_id,
+    power_rate: '750',
+  })
+  await expect(app.top.getByRole('heading', { name: '澄湖车棚' })).toBeVisible()
+  await backTo(app, '充电桩管理')
+
+  await app.top.getByText('备用充电桩').click()
+  await manage(app, '删除电桩')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(app.top.locator('.list-row')).toHaveText([/澄湖车棚/, /青年公寓/])
+})
+
+test("a former owner's payee account counts as none", async ({ app }) => {
+  await app.fault('charstat.devicePayConfig', { data: { huifu_id: '6666000199999999' } })
+  await app.start(`pages/charstat_he/shk_pz?pilesId=${first(stations).id}`, LANDLORD, 'owner')
+  await app.top.getByText('我已阅读并同意').click()
+  await app.top.getByPlaceholder('请选择收款账户').click()
+  await expect(app.top.getByRole('radio', { checked: false })).toHaveCount(3)
+  await button(app, '确定').click()
+  await button(app, '确认').click()
+  await app.says('请选择收款账户')
+})
+
+test('the list with distances holds, although the one without comes later', async ({
+  app,
+  page,
+  context,
+}) => {
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({ longitude: 120.12, latitude: 30.26 })
+  await app.fault('charstat.deviceList', { delay: 1500 })
+  const late = page.waitForResponse(/device\/list\?.*longitude=&/)
+  await app.start(LIST, LANDLORD, 'owner')
+  await expect(app.top.getByText(/距离/).first()).toBeVisible()
+  await (await late).finished()
+  await app.top.getByRole('tab', { name: '汽车桩' }).click()
+  await expect(app.top.getByText('暂无数据')).toBeVisible()
+  await app.top.getByRole('tab', { name: '电动车' }).click()
+  await expect(app.top.locator('.list-row')).toHaveText([/距离\d+m/, /距离[\d.]+km/, /共8个\s*离线/])
+})
+
+test('a first page without an e-bike station does not end the list', async ({ app, page }) => {
+  await page.route(/device\/list/, (route) => {
+    const isFirst = route.request().url().includes('page=1&')
+    const cars = Array.from({ length: 15 }, (_, id) => ({ id: id + 1, name: '汽车', device_type: 2 }))
+    const list = isFirst ? cars : [{ id: 20, name: '车棚', device_type: '1' }]
+    return route.fulfill({ json: { code: 200, data: { list } } })
+  })
+  await app.start(LIST, LANDLORD, 'owner')
+  await expect(app.top.locator('.list-row')).toHaveText([/车棚\s*满\s*空闲0个插座\/共0个/])
+})

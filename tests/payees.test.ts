@@ -1,0 +1,281 @@
+import { createWorld } from '../stand-in/features'
+import { expect, test, type App } from './app'
+import { first } from './visit'
+
+const LANDLORD = '13800000001'
+const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+const world = createWorld()
+
+const field = (app: App, label: string) =>
+  app.top.getByRole('textbox', { name: new RegExp(`^${label}\\*?$`) })
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+const sheet = (app: App) => app.top.locator('.van-popup:visible:not([class*=leave])')
+const isOn = (app: App, page: string) => expect(app.top).toHaveAttribute('data-page', new RegExp(`${page}$`))
+
+async function fill(app: App, values: Record<string, string>) {
+  for (const [label, value] of Object.entries(values)) await field(app, label).fill(value)
+}
+/** Opens a row's wheels, turns them to these entries and confirms. */
+async function pick(app: App, label: string, ...entries: string[]) {
+  await field(app, label).click()
+  for (const name of entries) await sheet(app).getByRole('button', { name, exact: true }).click()
+  await sheet(app).getByRole('button', { name: '确认' }).click()
+}
+async function next(app: App, page: string) {
+  await button(app, '下一步').click()
+  await isOn(app, page)
+}
+async function goBack(app: App, page: string) {
+  await expect(app.page.locator('.page-pop-leave-active')).toHaveCount(0)
+  await button(app, '返回').click()
+  await isOn(app, page)
+}
+async function sent(app: App, path: string, name: string) {
+  const request = app.page.waitForRequest((one) => one.method() === 'POST' && one.url().includes(path))
+  await button(app, name).click()
+  return (await request).postDataJSON()
+}
+async function goTo(app: App, address: string) {
+  await app.page.goto(`/#/${address}`)
+  await app.page.reload()
+}
+/** A review takes a moment. */
+const afterReview = (app: App, text: string) =>
+  expect(async () => {
+    await app.page.reload()
+    await expect(app.top.getByText(text)).toBeVisible({ timeout: 1000 })
+  }).toPass()
+
+test('a payee account is applied for, refused, changed, approved and collected into', async ({
+  app,
+  page,
+}) => {
+  test.slow()
+  await app.start('pages/user/huifu_he/huifu_index', LANDLORD, 'owner')
+  await button(app, '申请开户').click()
+  await fill(app, {
+    账户备注: '车棚收款',
+    企业名称: '云栖充电服务部',
+    经营简称: '云栖充电',
+    营业执照编号: '91330100MA00000006',
+    详细地址: '云栖路1号',
+    法人姓名: '王建',
+    法人证件号码: '330100199001010002',
+    联系人姓名: '陈思雨',
+    联系人手机号: '13800000002',
+  })
+  await pick(app, '执照有效期起始日期')
+  await pick(app, '执照有效期结束日期')
+  await pick(app, '执照有效期类型', '长期有效')
+  await pick(app, '企业注册地址', '上海市')
+  await expect(field(app, '企业注册地址')).toHaveValue('上海市上海市黄浦区')
+  await pick(app, '法人证件有效期开始日期')
+  await button(app, '下一步').click()
+  await app.says('请完善信息')
+  await pick(app, '法人证件有效期截止日期')
+  await next(app, 'set_2')
+
+  await expect(field(app, '卡类型')).toHaveValue('对公')
+  await field(app, '银行支行').click()
+  await app.says('请先选择开户银行')
+  await fill(app, { 银行卡号: '6200000000000000013', 手机号: LANDLORD })
+  await pick(app, '开户行所在地')
+  await pick(app, '证件时效', '长期有效')
+  await field(app, '开户银行').click()
+  await app.top.getByRole('radio', { name: '澄湖银行' }).click()
+  await field(app, '银行支行').click()
+  await app.top.getByPlaceholder('输入银行名称键词').fill('西湖')
+  await page.keyboard.press('Enter')
+  await app.top.getByRole('radio', { name: '西湖区支行' }).click()
+  await isOn(app, 'set_2')
+  await next(app, 'set_3')
+  const chooser = page.waitForEvent('filechooser')
+  await button(app, '营业执照').click()
+  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+  await expect(button(app, '营业执照').locator('img')).toBeVisible()
+
+  // All the way back to mend a name, which the card follows.
+  await goBack(app, 'set_2')
+  await goBack(app, 'set_1')
+  await fill(app, { 法人姓名: '王建国' })
+  await next(app, 'set_2')
+  await expect(field(app, '开户银行')).toHaveValue('澄湖银行')
+  await next(app, 'set_3')
+  expect(await page.evaluate(() => JSON.stringify([localStorage, history.state, location.href]))).not.toMatch(
+    /6200000|3301001990/,
+  )
+  const application = await sent(app, 'user/apply', '立即申请')
+  expect(application).toMatchObject({
+    customer_type: '2',
+    name: '',
+    cert_type: '00',
+    license_begin_date: expect.stringMatching(/^\d{8}$/),
+    license_end_date: '',
+    reg_district_id: '120101',
+    card: {
+      card_name: '王建国',
+      card_no: '6200000000000000013',
+      area_id: '110100',
+      branch_name: '澄湖银行杭州市西湖区支行',
+      cert_no: '330100199001010002',
+      cert_end_date: '',
+    },
+    file_list: { F07: expect.stringContaining('.png'), F09: '', F13: '', F14: '', F28: '', F29: '' },
+  })
+  const card = app.top.locator('.card', { hasText: '云栖充电服务部' })
+  await expect(card).toContainText('待审核')
+  await afterReview(app, '银行卡号与卡户名不一致')
+
+  await card.getByRole('button', { name: '编辑' }).click()
+  await expect(field(app, '企业名称')).toBeEditable()
+  await next(app, 'set_2')
+  await fill(app, { 银行卡号: '6200000000000000012' })
+  await field(app, '开户银行').click()
+  await app.top.getByRole('radio', { name: '柳岸银行' }).click()
+  await expect(field(app, '银行支行')).toHaveValue('')
+  await next(app, 'set_3')
+  expect(await sent(app, 'user/update', '立即编辑')).toEqual({
+    ...application,
+    card: {
+      ...application.card,
+      card_no: '6200000000000000012',
+      bank_code: '01070000',
+      branch_code: '',
+      branch_name: '',
+    },
+  })
+  await isOn(app, 'huifu_index')
+  await afterReview(app, '车棚收款状态：审核成功')
+
+  for (const [address, row, confirm] of [
+    [`pages/realbox/collection_set?property_id=${world.properties[0]!.id}`, '账户选择', '修改'],
+    [`pages/charstat_he/shk_pz?pilesId=${first(world.stations).id}`, '收款账户', '确认'],
+  ] as const) {
+    await goTo(app, address)
+    await field(app, row).click()
+    await sheet(app).getByText('备用账户').click()
+    await app.says('此账户审核未通过')
+    await sheet(app).getByText('云栖充电服务部').click()
+    await button(app, '确定').click()
+    await app.top.getByText('我已阅读并同意').click()
+    await button(app, confirm).click()
+    await app.says('设置成功')
+    await goTo(app, address)
+    await expect(field(app, row)).toHaveValue('云栖充电服务部')
+  }
+})
+
+test('no step of an edit goes on without the stored account', async ({ app }) => {
+  await app.start('pages/user/huifu_he/huifu_index', LANDLORD, 'owner')
+  const retry = async (way: string) => {
+    await expect(app.top.getByText('系统繁忙')).toBeVisible()
+    await expect(button(app, way)).toBeHidden()
+    await app.top.getByText('重试').click()
+    await expect(button(app, way)).toBeVisible()
+  }
+  const refuseOnce = () => app.fault('huifu.huifudetail', { code: 500, msg: '系统繁忙' })
+
+  await refuseOnce()
+  await app.top.locator('.card', { hasText: '个人收款' }).getByRole('button', { name: '编辑' }).click()
+  await retry('下一步')
+  await expect(field(app, '用户姓名')).toHaveValue('王建国')
+  await refuseOnce()
+  await next(app, 'set_2')
+  await retry('下一步')
+  await expect(field(app, '卡类型')).toHaveValue('对私')
+  await refuseOnce()
+  await next(app, 'set_3')
+  await retry('立即编辑')
+  expect(await sent(app, 'user/update', '立即编辑')).toMatchObject({
+    customer_type: '1',
+    file_list: { F28: expect.stringContaining('idcard-front') },
+  })
+  await app.says('修改已提交')
+})
+
+test('an opened account keeps its identity, refused lists offer nothing, and leaving asks', async ({
+  app,
+}) => {
+  await app.start('pages/user/huifu_he/huifu_index', LANDLORD, 'owner')
+  await app.fault('huifu.huifugetCertType', { code: 500 })
+  await app.fault('huifu.huifugetRegionList', { code: 500, msg: '系统繁忙', times: 9 })
+  await app.top.locator('.card', { hasText: '租金收款' }).getByRole('button', { name: '编辑' }).click()
+  await expect(field(app, '企业名称')).toBeDisabled()
+  await expect(field(app, '营业执照编号')).toBeDisabled()
+
+  await expect(field(app, '法人证件类型')).toHaveAttribute('placeholder', '加载失败，点击重试')
+  await field(app, '法人证件类型').click()
+  await expect(field(app, '法人证件类型')).toHaveValue('身份证')
+  await fill(app, { 账户备注: '改过' })
+  await field(app, '企业注册地址').click()
+  await expect(sheet(app)).toContainText('系统繁忙')
+  await app.page.goBack()
+  await expect(sheet(app)).toBeHidden()
+
+  await button(app, '返回').click()
+  await app.says('已填写的内容尚未提交')
+  await app.page.getByRole('button', { name: '离开' }).click()
+  await app.top.locator('.card', { hasText: '备用账户' }).getByRole('button', { name: '删除' }).click()
+  await app.page.getByRole('button', { name: '确定' }).click()
+  await app.says('删除成功')
+  await expect(app.top.getByText('备用账户')).toBeHidden()
+})
+
+test('an enterprise is refused, sent in again and verified', async ({ app }) => {
+  await app.start('pages/user/enterprisecertif', '13800000010', 'owner')
+  await fill(app, {
+    企业名称: '云栖公寓',
+    信用代码: '91330100MA00000013',
+    法人姓名: '郑可欣',
+    法人身份证: '330100199001010002',
+  })
+  await button(app, '确认').click()
+  await app.says('请输入法人手机号')
+  await fill(app, { 法人手机号: '13800000010' })
+  await button(app, '确认').click()
+  await expect(button(app, '提交中')).toBeVisible()
+  await expect(field(app, '法人手机号')).toBeHidden()
+  await afterReview(app, '失败原因：企业名称与信用代码不一致')
+
+  await button(app, '重新认证').click()
+  await fill(app, { 信用代码: '91330100MA00000012' })
+  expect(await sent(app, 'organization/auth', '确认')).toMatchObject({
+    org_legal_mobile: '13800000010',
+    status: 3,
+  })
+  await expect(button(app, '提交中')).toBeVisible()
+  await afterReview(app, '认证成功')
+  await expect(button(app, '重新认证')).toBeHidden()
+  await expect.poll(() => app.stored('app_user_info')).toMatchObject({ organize_auth: 2 })
+})
+
+test('a member of staff gets rights on one property, others, and none', async ({ app, page }) => {
+  const property_id = world.properties[0]!.id
+  const box = (name: string) => app.top.getByRole('checkbox', { name }).filter({ visible: true })
+  await app.start('pages/user/jurisdictionhe/staffallocation', LANDLORD, 'owner')
+  await button(app, '添加授权').click()
+  await fill(app, { 授权手机: '13800000010' })
+  await button(app, '提交').click()
+  await app.says('请选择授权项目')
+  await button(app, '澄湖公寓').click()
+  await button(app, '账单管理').click()
+  await box('确认收款').click()
+  expect(await sent(app, 'assignPermissions', '提交')).toEqual({
+    mobile: '13800000010',
+    rules: [{ property_id, rule_id: [33] }],
+  })
+
+  const member = app.top.locator('.card', { hasText: '郑可欣' })
+  await member.getByRole('button', { name: '编辑权限' }).click()
+  await expect(field(app, '授权手机')).not.toBeEditable()
+  await button(app, '澄湖公寓').click()
+  await box('报修管理').click()
+  expect((await sent(app, 'assignPermissions', '提交')).rules).toEqual([{ property_id, rule_id: [33, 51] }])
+
+  await member.getByRole('button', { name: '取消授权' }).click()
+  await app.says('您确定要取消对13800000010的授权吗？')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(member).toBeHidden()
+  await page.reload()
+  await expect(app.top.locator('.card')).toHaveText([/陈思雨/])
+})
