@@ -1,0 +1,82 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { gateCommands, verdict } from './gateCommand'
+import { configBody, joinRebootTime, readConfig, splitRebootTime } from './gateConfig'
+import { resultTime } from './log'
+import { checkPerson, personForm } from './person'
+
+afterEach(() => vi.useRealTimers())
+
+test.each([
+  ['restart', 'failed', { text: '重启成功', isGood: true, isDone: true }],
+  ['restart', 'pollRefused', { text: '重启失败' }],
+  ['open', 'failed', { text: '开门失败' }],
+  ['open', 'refused', { text: 'its words' }],
+  ['open', 'late', { text: '操作超时，请重新操作！' }],
+  ['open', 'unstarted', { text: 'its words', isGood: false, isDone: false }],
+  ['saveConfig', 'unstarted', { text: 'its words', isGood: true, isDone: false }],
+  ['clearPersons', 'unstarted', { text: 'its words', isGood: true, isDone: true }],
+  ['deletePerson', 'unstarted', { text: 'its words', isGood: true, isDone: true }],
+  ['addPerson', 'dropped', {}],
+] as const)('%s that ends as %s', (name, end, told) => {
+  expect(verdict(gateCommands[name], { end, msg: 'its words' } as never)).toEqual(told)
+})
+
+test('of a reading only the shown settings are kept', () => {
+  const config = readConfig({ password: '135790', doorPassword: '246810', faceMode: 0, detectMasks: true })
+  expect(Object.keys(config)).toHaveLength(24)
+  expect(JSON.stringify(config)).not.toMatch(/135790|246810/)
+  expect(config).toMatchObject({ faceMode: '0', cardMode: '', detectMasks: '1', openHeatMap: '0' })
+})
+
+test('each setting is sent in its own form, and an emptied number not at all', () => {
+  const texts = { throughType: '1', recogRelay: '0', location: '', warningTemperature: '37.30' }
+  const others = { faceMode: '0', retryInterval: '2.5', threshold: '', closingDelay: 'x', rebootEnable: '0' }
+  expect(configBody({ ...texts, ...others })).toStrictEqual({
+    ...texts,
+    faceMode: 0,
+    retryInterval: 2,
+    rebootEnable: false,
+  })
+  expect(configBody({ warningTemperature: ' ' })).toStrictEqual({})
+})
+
+test('the time of the restart, also where it has lost its leading zeros', () => {
+  expect(splitRebootTime('030330')).toEqual({ day: '03', time: '03:30' })
+  expect(splitRebootTime('400')).toEqual({ day: '00', time: '04:00' })
+  expect(joinRebootTime({ ...splitRebootTime(''), day: '07' })).toBe('070000')
+})
+
+test.each([
+  [new Date(2028, 1, 29), '2028-02-29', '2029-02-28'],
+  [new Date(2026, 11, 31), '2026-12-31', '2027-12-31'],
+])('a person without dates may pass for a year from %s', (now, from, to) => {
+  vi.setSystemTime(now)
+  const form = personForm({ id: 1, through_date_from: null, through_date_to: '', template_img_url: null })
+  expect(form).toMatchObject({ through_date_from: from, through_date_to: to, template_img_url: [] })
+})
+
+test('a person is checked in order', () => {
+  const form = personForm({
+    id: 1,
+    person_name: ' ',
+    through_date_from: '2026-05-01',
+    through_date_to: '2026-05-01',
+  })
+  for (const [message, mend] of [
+    ['请输入人员姓名', { person_name: '林一' }],
+    ['请选择通行起始时间', { through_moment_from: '22:00:00' }],
+    ['请选择通行截止时间', { through_moment_to: '06:00:00' }],
+    ['通行截止日期必需大于通行起始日期', { through_date_to: '2026-05-02' }],
+    ['请上传人员照片', { template_img_url: ['a.png'] }],
+  ] as const) {
+    expect(checkPerson(form)).toBe(message)
+    Object.assign(form, mend)
+  }
+  expect(checkPerson(form)).toBeUndefined()
+})
+
+test('the time of a result', () => {
+  const seconds = new Date(2026, 2, 4, 5, 6, 7).getTime() / 1000
+  expect(resultTime({ result_time: String(seconds) })).toBe('2026-03-04 05:06')
+  expect(resultTime({ result_time: '0' })).toBe('0000-00-00 00:00')
+})

@@ -1,0 +1,163 @@
+import { expect, test, type App } from './app'
+
+const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+
+const tap = (app: App, name: string) => app.top.getByRole('button', { name, exact: true }).click()
+const confirm = (app: App) => app.page.getByRole('button', { name: '确定' }).click()
+const choose = (app: App, field: string, name: string) =>
+  app.top.locator('.van-field', { hasText: field }).getByText(name, { exact: true }).click()
+
+async function openGate(app: App) {
+  await app.start('pages/guardbox/guard_list', '13800000001', 'owner')
+  await app.top.getByText('A座大门入口').first().click()
+}
+
+test('a landlord adds a gate, configures it, adds a person, opens the door and finds it in the logs', async ({
+  app,
+  page,
+}) => {
+  test.slow()
+  await app.start('pages/guardbox/guard_list', '13800000001', 'owner')
+  await tap(app, '添加门禁')
+  await app.top.getByRole('dialog').getByText('澄湖公寓').click()
+  await app.top.getByPlaceholder('请输入设备注册号').fill('MJ2046')
+  await app.top.getByPlaceholder('请输入设备名称').fill('车库门')
+  await tap(app, '提交')
+  await app.top.getByText('全部状态').click()
+  await app.top.getByText('未绑定').click()
+  await app.top.getByText('车库门').click()
+
+  await tap(app, '配置门禁信息')
+  await expect(app.top.getByPlaceholder('请输入安装位置')).toHaveValue('一楼门厅')
+  await app.top.getByPlaceholder('请输入设备名称').fill('车库出口')
+  await choose(app, '进出标识', '出口')
+  await choose(app, '口罩检测', '启用')
+  await app.top.getByPlaceholder('请输入识别阈值').fill('')
+  await app.top.getByText('定时重启时间').click()
+  await tap(app, '周二')
+  await tap(app, '确认')
+  const saved = page.waitForRequest(/setConfig/)
+  await tap(app, '提交')
+  expect((await saved).postDataJSON()).toEqual({
+    name: '车库出口',
+    throughType: '1',
+    detectMasks: true,
+    rebootTime: '020400',
+  })
+  await expect(app.top.getByText('车库出口')).toBeVisible()
+
+  await tap(app, '人员列表')
+  await tap(app, '添加人员')
+  await app.top.getByPlaceholder('请输入人员姓名').fill('林一')
+  await app.top.getByPlaceholder('请输入证件号').fill('330106199001011234')
+  for (const field of ['通行起始时间', '通行截止时间']) {
+    await app.top.getByText(field, { exact: true }).first().click()
+    await tap(app, '确认')
+    await expect(app.top.getByRole('dialog')).toHaveCount(0)
+  }
+  await app.fault('base.uploadFile', { delay: 500 })
+  const chooser = page.waitForEvent('filechooser')
+  await app.top.getByLabel('添加图片').click()
+  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+  const created = page.waitForRequest(/user\/create/)
+  await expect(app.top.locator('.pictures li')).toHaveCount(2)
+  await tap(app, '提交')
+  expect((await created).postDataJSON()).toMatchObject({
+    person_id: '',
+    person_type: 1,
+    sex: 0,
+    template_img_url: [expect.any(String)],
+  })
+  await app.top.locator('.card', { hasText: '林一' }).filter({ hasText: '待下发' }).click()
+  await expect(app.top.getByRole('button', { name: '编辑' })).toBeDisabled()
+  expect(await page.evaluate(() => location.href + JSON.stringify(history.state))).not.toMatch(/330106|files/)
+  await page.goBack()
+  await expect(app.title).toHaveText('人员列表')
+  await page.goBack()
+
+  await tap(app, '门禁开门')
+  await confirm(app)
+  await app.says('开门成功')
+  await tap(app, '操作记录')
+  await expect(app.top.locator('.entry')).toHaveText([
+    /门禁开门.*执行成功/,
+    /同步人员信息.*执行成功/,
+    /配置门禁信息/,
+    /获取设备信息/,
+  ])
+  await page.goBack()
+  await tap(app, '出入记录')
+  await expect(app.top.locator('.entry')).toHaveText([/远程开门.*成功/])
+  const filtered = page.waitForRequest(
+    /getRecordList.*cmp_type=&capture_status=0&capture_time=&page=1&limit=25/,
+  )
+  await app.top.getByText('全部状态').click()
+  await app.top.getByText('失败').click()
+  await filtered
+  await expect(app.top.getByText('暂无数据')).toBeVisible()
+})
+
+test('a late reading leaves what was typed, and a save waits for it', async ({ app, page }) => {
+  await openGate(app)
+  let letThrough!: () => void
+  const held = new Promise<void>((resolve) => (letThrough = resolve))
+  await page.route(/getConfig/, (route) => held.then(() => route.continue()))
+  await tap(app, '配置门禁信息')
+  await app.top.getByPlaceholder('请输入安装位置').fill('东门')
+  await app.fault('entrancemj.guarDsetConfig', { code: 400, msg: '设备忙' })
+  await tap(app, '提交')
+  letThrough()
+  await app.says('设备忙')
+  await expect(app.top.getByPlaceholder('请输入设备名称')).toHaveValue('A座大门入口')
+  await expect(app.top.getByPlaceholder('请输入安装位置')).toHaveValue('东门')
+})
+
+test('a command runs out after 30 seconds, and ends with its page', async ({ app, page }) => {
+  await page.clock.install()
+  await openGate(app)
+  await app.fault('entrancemj.guarDqueryOperateResult', { data: null, times: 99 })
+  async function restart() {
+    const polled = page.waitForResponse(/queryOperateResult/)
+    await tap(app, '重启设备')
+    await confirm(app)
+    await polled
+  }
+  await restart()
+  await page.clock.fastForward(30_000)
+  await app.says('操作超时，请重新操作！')
+
+  await restart()
+  await page.goBack()
+  await expect(app.title).toHaveText('门禁管理')
+  await expect(page.getByText('重启中，请等待···')).toBeHidden()
+  const polls: unknown[] = []
+  page.on('request', (request) => request.url().includes('queryOperateResult') && polls.push(request))
+  await page.clock.runFor(5000)
+  await app.top.getByText('A座大门出口').first().click()
+  await expect(app.top.getByText('门禁名称')).toBeVisible()
+  expect(polls).toEqual([])
+})
+
+test('a gate moves to another building, and its persons are delivered and cleared', async ({ app, page }) => {
+  await openGate(app)
+  await tap(app, '取消门禁公共设备')
+  await confirm(app)
+  await tap(app, '设置成公共设备')
+  await app.top.getByRole('dialog').getByText('B座').click()
+  await confirm(app)
+  await expect(app.top.getByText('已绑定 B座')).toBeVisible()
+
+  await tap(app, '同步人员名单')
+  await confirm(app)
+  await app.says('已同步1名人员')
+  await tap(app, '人员列表')
+  await expect(app.top.locator('.card').first()).toContainText('下发成功')
+  await app.fault('entrancemj.guarDqueryOperateResult', { data: { status: '2' } })
+  await tap(app, '清空')
+  await confirm(app)
+  await app.says('清空失败')
+  await expect(app.top.locator('.card').first()).toBeVisible()
+  await tap(app, '清空')
+  await confirm(app)
+  await expect(page.getByText('暂无人员')).toBeVisible()
+})
