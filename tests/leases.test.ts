@@ -7,9 +7,14 @@ const { id: property_id } = first(world.properties, { name: '澄湖公寓' })
 const ofProperty = world.contracts.filter((contract) => contract.property_id === property_id)
 const vacant = first(
   world.rooms,
-  (room) => room.property_id === property_id && !ofProperty.some(({ room_id, status }) => room_id === room.id && '124'.includes(status)),
+  (room) =>
+    room.property_id === property_id &&
+    !ofProperty.some(({ room_id, status }) => room_id === room.id && '124'.includes(status)),
 )
-const running = first(world.contracts, ({ status, lessee_info }) => status === '2' && lessee_info[0]!.certificate_picture.length)
+const running = first(
+  world.contracts,
+  ({ status, lessee_info }) => status === '2' && lessee_info[0]!.certificate_picture.length,
+)
 const waiting = first(ofProperty, { status: '1' })
 
 const start = (app: App, page: string, query: object) =>
@@ -54,7 +59,10 @@ async function approveElectronically(app: App, signer: string) {
   await sheet(app).getByText(signer).click()
 }
 
-test('a vacant room is let from a template, and is vacant again when the lease has ended', async ({ app, page }) => {
+test('a vacant room is let from a template, and is vacant again when the lease has ended', async ({
+  app,
+  page,
+}) => {
   test.slow()
   await start(app, 'realbox/realdeta', { property_id, room_id: vacant.id })
   await button(app, '点击添加合同').click()
@@ -85,14 +93,23 @@ test('a vacant room is let from a template, and is vacant again when the lease h
   await sheet(app).getByText('太阳能热水').click()
 
   const lease = await sentBy(app, () => button(app, '提交').click())
-  expect(lease).toMatchObject({ room_id: String(vacant.id), template_name: '单间月付', pay_method_y: -1, room_deposit: '1800' })
+  expect(lease).toMatchObject({
+    room_id: String(vacant.id),
+    template_name: '单间月付',
+    pay_method_y: -1,
+    room_deposit: '1800',
+  })
   expect(Object.keys(lease)).toHaveLength(34)
   await expect(app.top).toContainText('1500.00元/月 自定义押金付1 押1800元')
   await expect(app.top).toContainText('热水方案：太阳能热水')
   await expect(app.top.getByRole('tab')).toHaveCount(2)
 
   await button(app, '审核通过').click()
-  expect(await sentBy(app, () => agree(app))).toEqual({ sign_type: 1, contract_file: '', contract_template_id: '' })
+  expect(await sentBy(app, () => agree(app))).toEqual({
+    sign_type: 1,
+    contract_file: '',
+    contract_template_id: '',
+  })
   await app.top.getByRole('tab', { name: '账单' }).click()
   await expect(app.top.locator('.record')).toContainText('￥3330.00')
 
@@ -114,7 +131,7 @@ test('a vacant room is let from a template, and is vacant again when the lease h
   await button(app, '合同续租').click()
   await app.top.getByText('修改日期').click()
   await turnWheel(app, `${year}年`)
-  await app.top.getByRole('dialog', { name: '合同续租' }).getByRole('button', { name: '确认' }).click()
+  await app.top.locator('.van-dialog').getByRole('button', { name: '确认' }).click()
   await expect(app.top).toContainText(`${lease.start_date} 至 ${year}`)
 
   await button(app, '合同退租').click()
@@ -155,7 +172,12 @@ test('an electronic lease goes from its approval to the signed document', async 
   await button(app, '确认').click()
   await sheet(app).getByText('商铺租赁合同').click()
   const approval = await sentBy(app, () => agree(app))
-  expect(approval).toEqual({ sign_type: 2, organize_id: expect.any(Number), contract_file: '', contract_template_id: 2 })
+  expect(approval).toEqual({
+    sign_type: 2,
+    organize_id: expect.any(Number),
+    contract_file: '',
+    contract_template_id: 2,
+  })
   await expect(app.top.getByText('待签署')).toBeVisible()
   await expect(app.top.locator('.bottom-bar')).toHaveCount(0)
 
@@ -169,7 +191,9 @@ test('an electronic lease goes from its approval to the signed document', async 
   expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-')
 })
 
-test('an approval carries nothing of the one before, and an unknown enterprise leads to its verification', async ({ app }) => {
+test('an approval carries nothing of the one before, and an unknown enterprise leads to its verification', async ({
+  app,
+}) => {
   await app.fault('contract.contractInfo', { data: { ...waiting, sign_type: '1' } })
   await app.fault('user.getUserOrganizeList', { data: [{ id: 7, org_name: '旧企业' }] })
   await app.fault('contract.contractReview', { code: 400, msg: '企业不存在' })
@@ -187,13 +211,21 @@ test('an approval carries nothing of the one before, and an unknown enterprise l
   await app.fault('contract.contractInfo', { code: 500, msg: '服务繁忙' })
   await approveElectronically(app, '个人签订')
   await sheet(app).getByText('住房租赁合同').click()
-  expect(await sentBy(app, () => agree(app))).toEqual({ sign_type: 1, contract_file: '', contract_template_id: 1 })
+  expect(await sentBy(app, () => agree(app))).toEqual({
+    sign_type: 1,
+    contract_file: '',
+    contract_template_id: 1,
+  })
   await app.says('服务繁忙')
   await expect(button(app, '审核通过')).toBeDisabled()
 })
 
 test('a lease whose sub-forms are opened and saved untouched goes back as it came', async ({ app }) => {
-  const lessee = { ...running.lessee_info[0]!, certificate_type: '2' }
+  const lessee = {
+    ...running.lessee_info[0]!,
+    certificate_type: '2',
+    certificate_picture: [null, 'data:,back'],
+  }
   const terms = {
     contract_type: '2',
     company_name: '清语茶舍',
@@ -205,9 +237,11 @@ test('a lease whose sub-forms are opened and saved untouched goes back as it cam
     rent_calc_type: '1',
     room_deposit: '1800.00',
     electricity_charge_scheme_id: 99999,
+    rent_inc_method: 2,
+    increase_year: '1.5',
     overdue_fine: '0.05',
     remark: '月初看房',
-    other_fee: [{ fee_name: '宽带费', fee_amount: 30 }],
+    other_fee: [{ fee_name: '宽带费', fee_amount: '30' }],
     start_date: '2026-05-01',
     end_date: '2026-05-01',
   }
@@ -220,7 +254,10 @@ test('a lease whose sub-forms are opened and saved untouched goes back as it cam
   expect(Object.keys(sent)).toHaveLength(32)
 })
 
-test('a template made above a new lease takes nothing from it, and a refused one fills nothing', async ({ app, page }) => {
+test('a template made above a new lease takes nothing from it, and a refused one fills nothing', async ({
+  app,
+  page,
+}) => {
   await start(app, 'contractbox/entercontract', { property_id, room_id: vacant.id, luruFlg: 1 })
   await inSubForm(app, '租金', () => app.top.getByPlaceholder('请输入租金').fill('990'))
   await row(app, '账单模板').click()
@@ -228,7 +265,12 @@ test('a template made above a new lease takes nothing from it, and a refused one
   await app.top.getByPlaceholder('请输入模板名称').fill('空白模板')
   await expect(row(app, '租金')).toHaveValue('')
   const template = await sentBy(app, () => button(app, '提交').click())
-  expect(template).toMatchObject({ rent_calc_type: '1', bill_payment_day: 3, lock_auto_cutoff: 2, room_rent: '' })
+  expect(template).toMatchObject({
+    rent_calc_type: '1',
+    bill_payment_day: 3,
+    lock_auto_cutoff: 2,
+    room_rent: '',
+  })
   expect(Object.keys(template)).toHaveLength(20)
 
   await app.fault('contract.templateInfo', { code: 500, msg: '模板读取失败' })
@@ -248,7 +290,9 @@ test('a template made above a new lease takes nothing from it, and a refused one
 test('an edited template drops a scheme that is gone, but none whose list was refused', async ({ app }) => {
   const stored = first(world.billTemplates, { property_id, template_name: '商铺季付' })
   await app.fault('contract.templateInfo', { data: { ...stored, electricity_charge_scheme_id: 99999 } })
-  await app.page.route(/deviceChargeScheme\/list.*device_type=2/, (route) => route.fulfill({ json: { code: 500, msg: '方案维护中' } }))
+  await app.page.route(/deviceChargeScheme\/list.*device_type=2/, (route) =>
+    route.fulfill({ json: { code: 500, msg: '方案维护中' } }),
+  )
   await start(app, 'contractbox/editcontracttemplate', { property_id, template_id: stored.id })
   await expect(row(app, '租金递增率')).toHaveValue('每2年递增5%')
   await inSubForm(app, '租金递增率', () => app.top.getByRole('switch').click())
@@ -278,7 +322,11 @@ test('a lessee is saved only once loaded, with all pictures and as the main tena
   await button(app, '删除证件正面').click()
   expect(await sentBy(app, () => button(app, '编辑').click())).toMatchObject({
     is_owner: '1',
-    certificate_picture: ['', expect.stringContaining('idcard-back'), expect.stringContaining('idcard-front-2')],
+    certificate_picture: [
+      '',
+      expect.stringContaining('idcard-back'),
+      expect.stringContaining('idcard-front-2'),
+    ],
   })
   await expect(app.top).toContainText('手机号：13900001111')
 })
@@ -286,7 +334,10 @@ test('a lessee is saved only once loaded, with all pictures and as the main tena
 test('the overview leads to the contracts of a state, and a deleted one leaves the list', async ({ app }) => {
   await start(app, 'contractbox/propertycontract', {})
   const count = ofProperty.filter(({ status }) => status === '1').length
-  await app.top.locator('.card', { hasText: '澄湖公寓' }).getByRole('button', { name: `${count} 待审核` }).click()
+  await app.top
+    .locator('.card', { hasText: '澄湖公寓' })
+    .getByRole('button', { name: `${count} 待审核` })
+    .click()
   await expect(app.title).toHaveText('澄湖公寓')
   await expect(app.top.locator('.filter-title').last()).toHaveText('待审核')
   const rows = app.top.locator('.record')
@@ -299,7 +350,11 @@ test('the overview leads to the contracts of a state, and a deleted one leaves t
 })
 
 test("a room's list of contracts follows what is done to them", async ({ app }) => {
-  await start(app, 'contractbox/contractlist', { property_id, room_id: waiting.room_id, full_room_name: '测试房间' })
+  await start(app, 'contractbox/contractlist', {
+    property_id,
+    room_id: waiting.room_id,
+    full_room_name: '测试房间',
+  })
   await app.top.getByText('待审核').click()
   await button(app, '审核通过').click()
   await agree(app)
@@ -318,7 +373,12 @@ test('a scheme is added with the prices of both modes, found, changed and delete
   await app.top.getByRole('radio', { name: '尖峰平谷' }).click()
   await app.top.getByPlaceholder('请输入电费单价(谷)').fill('0.3')
   const added = await sentBy(app, () => button(app, '提交').click())
-  expect(added).toMatchObject({ property_id: String(property_id), device_type: '1', charge_method: '1', charge_config: { electricity_mode: '2', price: '0.6', price_g: '0.3' } })
+  expect(added).toMatchObject({
+    property_id: String(property_id),
+    device_type: '1',
+    charge_method: '1',
+    charge_config: { electricity_mode: '2', price: '0.6', price_g: '0.3' },
+  })
   expect(Object.keys(added.charge_config)).toHaveLength(13)
 
   await app.top.getByPlaceholder('请输入关键字搜索').fill('夜间')
@@ -335,7 +395,9 @@ test('a scheme is added with the prices of both modes, found, changed and delete
   await expect(app.top.getByText('暂无数据')).toBeVisible()
 })
 
-test("a property's defaults take the prices of four bands, and a late fee that is switched off", async ({ app }) => {
+test("a property's defaults take the prices of four bands, and a late fee that is switched off", async ({
+  app,
+}) => {
   await start(app, 'contractbox/editenergy', { property_id })
   await inSubForm(app, '电费单价', async () => {
     await app.top.getByRole('switch').click()
@@ -346,6 +408,11 @@ test("a property's defaults take the prices of four bands, and a late fee that i
   await expect(row(app, '电费单价')).toHaveValue(/^尖：0.8元\/度\n峰/)
   await inSubForm(app, '滞纳金', () => app.top.getByRole('switch').click())
   const sent = await sentBy(app, () => button(app, '提交').click())
-  expect(sent).toMatchObject({ electricity_mode: 2, electricity_price: '', electricity_price_g: '0.80', overdue_fine: '' })
+  expect(sent).toMatchObject({
+    electricity_mode: 2,
+    electricity_price: '',
+    electricity_price_g: '0.80',
+    overdue_fine: '',
+  })
   expect(Object.keys(sent)).toHaveLength(21)
 })

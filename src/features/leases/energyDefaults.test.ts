@@ -18,6 +18,16 @@ test.each([
 })
 
 test('an increase or a late fee of 0 is none', () => {
-  const form = energyDefaultsOf({ increase_year: 2, increase_rate: '0.00', overdue_fine: 0, bill_review_method: 0 })
-  expect(form).toMatchObject({ increase_year: '', increase_rate: '', overdue_fine: '', bill_review_method: 1 })
+  const form = energyDefaultsOf({
+    increase_year: 2,
+    increase_rate: '0.00',
+    overdue_fine: 0,
+    bill_review_method: 0,
+  })
+  expect(form).toMatchObject({
+    increase_year: '',
+    increase_rate: '',
+    overdue_fine: '',
+    bill_review_method: 1,
+  })
 })

@@ -30,7 +30,13 @@ test.each([
 })
 
 test('a template replaces the terms, but no scheme by one that is not on offer', () => {
-  const form = { ...blankLease(), room_rent: '900', overdue_fine: '1', electricity_charge_scheme_id: 5, hot_water_charge_scheme_id: 6 }
+  const form = {
+    ...blankLease(),
+    room_rent: '900',
+    overdue_fine: '1',
+    electricity_charge_scheme_id: 5,
+    hot_water_charge_scheme_id: 6,
+  }
   const template = {
     id: 1,
     room_rent: null,

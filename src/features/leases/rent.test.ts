@@ -1,15 +1,35 @@
 import { expect, test } from 'vitest'
-import { cyclePosition, cycleText, rentFormOf, setAreaFactor, setByArea, setCycle, setMonthlyRent, type RentForm } from './rent'
+import {
+  cyclePosition,
+  cycleText,
+  rentFormOf,
+  setAreaFactor,
+  setByArea,
+  setCycle,
+  setMonthlyRent,
+  type RentForm,
+} from './rent'
 
 type Step = (rent: RentForm) => void
-const months = (count: number): Step => (rent) => setCycle(rent, 1, count)
-const typed = (amount: string): Step => (rent) => setMonthlyRent(rent, amount)
-const ownDeposit = (amount: string): Step => (rent) => (rent.room_deposit = amount)
-const byArea = (price: string, area: string): Step => (rent) => {
-  setByArea(rent, true)
-  setAreaFactor(rent, 'centiare_price', price)
-  setAreaFactor(rent, 'centiare', area)
-}
+const months =
+  (count: number): Step =>
+  (rent) =>
+    setCycle(rent, 1, count)
+const typed =
+  (amount: string): Step =>
+  (rent) =>
+    setMonthlyRent(rent, amount)
+const ownDeposit =
+  (amount: string): Step =>
+  (rent) =>
+    (rent.room_deposit = amount)
+const byArea =
+  (price: string, area: string): Step =>
+  (rent) => {
+    setByArea(rent, true)
+    setAreaFactor(rent, 'centiare_price', price)
+    setAreaFactor(rent, 'centiare', area)
+  }
 
 test.each<[string, Step[], rent: string, deposit: string]>([
   ['months of rent', [typed('1000'), months(2)], '1000', '2000.00'],
@@ -17,10 +37,20 @@ test.each<[string, Step[], rent: string, deposit: string]>([
   ['none, and then the rent', [typed('1000')], '1000', ''],
   ['a rent that is cleared', [months(1), typed('1000'), typed('')], '', '0.00'],
   ['an own amount and another rent', [months(-1), ownDeposit('1500'), typed('900')], '900', ''],
-  ['an own amount and the same again', [typed('900'), months(-1), ownDeposit('1500'), typed('900'), months(-1)], '900', '1500'],
+  [
+    'an own amount and the same again',
+    [typed('900'), months(-1), ownDeposit('1500'), typed('900'), months(-1)],
+    '900',
+    '1500',
+  ],
   ['an area, from the rounded rent', [months(3), byArea('0.25', '2.5')], '0.63', '1.89'],
   ['a price without an area', [months(3), byArea('50', '')], '', ''],
-  ['an area that is switched off', [months(1), byArea('50', '20'), (rent) => setByArea(rent, false)], '', '0.00'],
+  [
+    'an area that is switched off',
+    [months(1), byArea('50', '20'), (rent) => setByArea(rent, false)],
+    '',
+    '0.00',
+  ],
 ])('rent and deposit after %s', (_, steps, room_rent, room_deposit) => {
   const rent = rentFormOf()
   for (const step of steps) step(rent)
