@@ -62,6 +62,7 @@ async function approveElectronically(app: App, signer: string) {
 test('a vacant room is let from a template, and is vacant again when the lease has ended', async ({
   app,
   page,
+  browser,
 }) => {
   test.slow()
   await start(app, 'realbox/realdeta', { property_id, room_id: vacant.id })
