@@ -72,8 +72,9 @@ test('a lot is set up, a vehicle takes a space, and a coupon is sold, granted an
   expect(await sent(app, '提交', '添加成功')).toMatchObject({ charge_type: 1, is_show: 1, longitude: '' })
 
   await tap(app, '东门车场', '车场管理', '收费规则', '按次收费')
-  await fill(app, { 规则名称: '按次', 免费时长: '0', 出场时长: '15', 收费金额: '5' })
-  await sent(app, '提交', '提交成功')
+  await fill(app, { 规则名称: '按次', 免费时长: '0', 出场时长: '15' })
+  await field(app, '收费金额').pressSequentially('5.5')
+  expect(await sent(app, '提交', '提交成功')).toMatchObject({ type: '2', once_charge: '5.5' })
 
   await tap(app, '车场管理', '通道管理', '添加通道')
   await fill(app, { 通道名称: '东入口', 通道编号: '1', 通道二维码: 'E1' })
