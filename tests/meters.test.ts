@@ -211,6 +211,23 @@ test('the resident tops up the room, the landlord sees it and refunds a part', a
   await expect(app.top.getByRole('article').nth(1)).toContainText('+50.00元')
 })
 
+test('a lock is bound from the page of a room, and a search drops the choice', async ({ app, page }) => {
+  await app.start(`pages/realbox/realdeta?room_id=${home.room_id}`, '13800000001', 'owner')
+  await page.getByRole('tab', { name: '门锁' }).click()
+  await tap(page, '绑定设备')
+  await expect(app.title).toHaveText('智能硬件')
+  await app.top.getByText('备用门锁').click()
+  await page.getByPlaceholder('输入锁名称搜索').fill('备用')
+  await tap(page, '搜索')
+  await expect(app.top.getByRole('radio')).toHaveCount(1)
+  await tap(page, '绑定门锁')
+  await app.says('请先选中门锁')
+  await app.top.getByRole('radio').click()
+  await tap(page, '绑定门锁')
+  await expect(app.title).not.toHaveText('智能硬件')
+  await expect(app.top.getByText('备用门锁')).toBeVisible()
+})
+
 test('a debt is paid off with the payment password, but not overpaid', async ({ app, page }) => {
   const { device_no, balance } = homeMeter('water')
   const debt = String(-Number(balance))
@@ -280,7 +297,8 @@ test.describe('a command', () => {
     await choose(app, '关阀')
     await page.getByPlaceholder('请输入通断密码').fill('123456')
     await Promise.all([page.waitForRequest(/queryOperateResult/), tap(page, '确认')])
-    await page.goBack()
+    // The mask keeps the user from going back, but a link starts the pages anew.
+    await page.goto(`/#/${ROOM}`)
     await expect(app.title).toHaveText('设备')
     await expect(mask(page)).toBeHidden()
     await app.says('关阀成功')

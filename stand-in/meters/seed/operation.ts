@@ -1,3 +1,4 @@
+import { find } from '../../call'
 import { prices } from '../../charges/prices'
 import { addDays, addMonths, today } from '../../dates'
 import { leases } from '../../leases/contracts'
@@ -14,7 +15,7 @@ function attach(world: World, meter: Meter) {
     add(world, world.collectors, {
       kind,
       property_id,
-      device_name: kind === 'electric' ? '配电间集中器' : '水井房集中器',
+      device_name: find(world.properties, property_id).name + (kind === 'electric' ? '配电间' : '水泵房'),
       device_no: `JZ${world.lastId * 7919}`,
       status: 1,
       add_time: `${addMonths(today(), -14)} 10:30:00`,
