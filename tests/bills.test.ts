@@ -241,7 +241,7 @@ test('an offline payment is sent back, declared again, confirmed, and the bill d
 test('a bill is reviewed, urged, postponed and voided, and its list follows', async ({ app, page }) => {
   await app.start('pages/billbox/pendbilllist', LANDLORD, 'owner')
   const row = app.top.locator('.bill').filter({ hasText: '待审核' }).first()
-  const amount = await row.locator('b').innerText()
+  const amount = (await row.locator('b').textContent())!
   await row.click()
   for (const action of ['审核账单', '催收账单']) {
     await button(app.top, action).click()
