@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { done, refuse, type Call } from './call'
+import type { World } from './world'
 
 /**
  * An operation on a device that takes its time. To try the app with troubles, give the device a number that ends in
@@ -30,6 +31,7 @@ declare module './world' {
   }
 }
 
+const USUAL = 3000
 const SLOW = 70_000
 
 /** The answer to the request that starts a command. */
@@ -44,6 +46,13 @@ function finish({ device_no, failure, msg = '操作成功', carryOut, ended }: C
   const data = reason ? null : (carryOut?.() ?? null)
   ended?.(reason)
   return { status: reason ? 2 : 1, msg: reason ?? msg, data }
+}
+
+/** A device does its work also when nobody polls any more. */
+export function finishOverdue(world: World) {
+  for (const command of world.commands.values())
+    if (Date.now() - command.started > (command.device_no.endsWith('S') ? SLOW : USUAL))
+      command.result ??= finish(command)
 }
 
 /** The handler of every result endpoint. The first poll finds a command pending. */

@@ -1,6 +1,6 @@
 import { own } from '../access'
 import { find, type Call } from '../call'
-import { startCommand } from '../commands'
+import { finishOverdue, startCommand } from '../commands'
 import { today } from '../dates'
 import { buildingName } from '../places'
 import { add, type World } from '../world'
@@ -18,7 +18,10 @@ export const gateRow = (world: World, gate: Gate) => ({
   property: propertyOf(world, gate.property_id),
 })
 
-export const ownGate = (call: Call, id: unknown = call.id) => find(own(call, call.world.gates), id, '门禁')
+export function ownGate(call: Call, id: unknown = call.id) {
+  finishOverdue(call.world)
+  return find(own(call, call.world.gates), id, '门禁')
+}
 
 /** Enters a command in the gate's log, and returns the function that notes how it ended. */
 export function logOperation(world: World, gate: Gate, method: string) {
