@@ -152,6 +152,17 @@ test('a search whose page closes during its start is stopped after it', async ({
   await expect.poll(() => order).toEqual(['start', 'stop'])
 })
 
+test('a double tap does not stop the search that it has started; leaving does', async ({ app, page }) => {
+  await openForGateway(app, '绑定设备')
+  await page.clock.setFixedTime(Date.now())
+  await tap(app, '开始搜索')
+  await tap(app, '停止搜索')
+  await sees(app, '两路开关')
+  const stopped = page.waitForRequest(/stopSearchDevice/)
+  await backTo(app, '智能家居')
+  await stopped
+})
+
 test('a timer keeps its days on "取消", drops its seconds with a new time, and gets a new target for a deleted one', async ({
   app,
   page,

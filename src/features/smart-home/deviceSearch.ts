@@ -5,7 +5,7 @@ import { $https, NoAnswer } from '@/services/https'
 import { rowsOf } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { FoundDevice } from './device'
-import { isCarriedOut } from './result'
+import { DOUBLE_TAP, isCarriedOut } from './result'
 
 const POLL_DELAY = 1500
 
@@ -18,7 +18,7 @@ export function useDeviceSearch(gatewayId: Id) {
   let timer = 0
   let isClosed = false
   let isStarting = false
-  /** A start got no answer, so the gateway may be searching. */
+  /** A start got no answer from the service itself, so the gateway may be searching. */
   let isInDoubt = false
 
   let asked = 0
@@ -36,7 +36,7 @@ export function useDeviceSearch(gatewayId: Id) {
   watch(showAdded, () => isRunning.value || poll())
 
   async function start() {
-    if (isStarting || isRunning.value) return
+    if (isStarting) return
     isStarting = true
     const reply = await $https
       .post(api.startSearchDevice(gatewayId), {}, { harmless: true })
@@ -45,12 +45,11 @@ export function useDeviceSearch(gatewayId: Id) {
     isStarting = false
     // Only now: a stop sent earlier could have overtaken the start.
     if (isClosed) return void stop()
-    if (!reply) isInDoubt = true
-    else if (!isCarriedOut(reply)) toast((reply.code !== 200 && reply.msg) || '搜索失败，请稍后再试')
-    else {
-      isRunning.value = true
-      timer = window.setInterval(poll, POLL_DELAY)
-    }
+    isInDoubt ||= !reply?.code
+    if (!reply) return
+    if (!isCarriedOut(reply)) return toast((reply.code !== 200 && reply.msg) || '搜索失败，请稍后再试')
+    isRunning.value = true
+    timer = window.setInterval(poll, POLL_DELAY)
   }
 
   async function sendStop() {
@@ -67,6 +66,14 @@ export function useDeviceSearch(gatewayId: Id) {
     if ((await sendStop()) && timer === stopped) isRunning.value = isInDoubt = false
   }
 
+  let toggledAt = 0
+  /** The second half of a double tap must not undo the first. */
+  function toggle() {
+    if (Date.now() - toggledAt < DOUBLE_TAP) return
+    toggledAt = Date.now()
+    return isRunning.value ? stop() : start()
+  }
+
   /** Stops without waiting for the gateway's word. */
   function abandon() {
     isRunning.value = isInDoubt = false
@@ -78,5 +85,5 @@ export function useDeviceSearch(gatewayId: Id) {
     if (isRunning.value || isInDoubt) abandon()
   })
 
-  return { found, isRunning, showAdded, start, stop, abandon }
+  return { found, isRunning, showAdded, toggle, abandon }
 }

@@ -3,6 +3,9 @@ import type { ApiReply } from '@/services/https'
 import type { Code, Maybe } from '@/values/answer'
 import { isSame } from '@/values/option'
 
+/** A gateway may answer before a double tap is over, so a button rests for this many milliseconds. */
+export const DOUBLE_TAP = 500
+
 /** The answer to what the gateway itself has to do. */
 export type SmartHomeResult = ApiReply<unknown>
 
