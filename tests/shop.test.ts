@@ -156,6 +156,36 @@ for (const [what, fault, message] of [
   })
 }
 
+test('the payment app is opened again for the same order', async ({ app, page }) => {
+  const orders = posted(app, 'createOrder')
+  await startBooking(app, '门禁一体机')
+  const buy = (await button(app, '立即购买').elementHandle())!
+  const [first] = await Promise.all([page.context().waitForEvent('page'), buy.click()])
+  await buy.dispatchEvent('click')
+  await first.close()
+  await tap(app, '取消支付')
+  await payOutside(page, '支付', () => buy.click())
+  await tap(app, '已支付')
+  await expect(activeTab(app)).toHaveText('待发货')
+  expect(orders).toHaveLength(1)
+})
+
+test('an order that may be paid is not offered until the list knows', async ({ app }) => {
+  await app.start('pages/shopbox/order/orderlist?type=0', '13800000001', 'owner')
+  await tap(app, '去付款')
+  await app.top.getByText('支付宝').click()
+  await app.top.getByPlaceholder('请输入支付密码').fill('123456')
+  await tap(app, '立即支付')
+  await payOutside(app.page, '支付', () => app.top.getByText('在浏览器中支付').click())
+  await tap(app, '取消支付')
+  await app.fault('shop.OrderList', { code: 500, msg: '系统繁忙' })
+  await app.top.getByLabel('返回').click()
+  await app.says('系统繁忙')
+  await expect(button(app, '去付款')).toBeDisabled()
+  await app.top.getByText('点击重试').click()
+  await expect(app.top.getByText('暂无相关订单...')).toBeVisible()
+})
+
 test('a combination that is gone is not ordered at the base price', async ({ app }) => {
   const orders = posted(app, 'createOrder')
   await startBooking(app, '公寓密码门锁', '&attr_suk=香槟金,人脸版')
@@ -257,6 +287,33 @@ test('a fee is traced to its device, and paid by itself', async ({ app, page }) 
   await tap(app, '确认支付')
   await payAndConfirm(app)
   await expect(app.top.getByRole('dialog')).toContainText('门锁网关流量费')
+})
+
+test('a fee is not paid twice from its detail', async ({ app, page }) => {
+  const payments = posted(app, 'createPay')
+  await app.start('pages/service_he/index?qfuflg=1', '13800000008', 'owner')
+  await app.top.getByText('门锁网关流量费').click()
+  await tap(app, '立即结算')
+  await tap(app, '确认支付')
+  await tap(app, '取消支付')
+  await app.top.getByLabel('返回').click()
+  await tap(app, '立即结算')
+  await tap(app, '确认支付')
+  await app.says(/已发起过支付/)
+  expect(payments).toEqual([{ pay_method: 'alipay', ids: [expect.any(String)] }])
+
+  await answer(app, '确定')
+  await payOutside(page, '支付', () => app.top.getByText('在浏览器中支付').click())
+  await tap(app, '取消支付')
+  await app.fault('servicebill.serviceBillList', { code: 500, times: 2 })
+  await app.top.getByLabel('返回').click()
+  await expect(app.top.getByText('点击重试')).toBeVisible()
+  await expect(button(app, '立即结算')).toBeHidden()
+  await Promise.all([page.waitForResponse('**/serviceBill/list*'), app.top.getByText('点击重试').click()])
+  await expect(button(app, '立即结算')).toBeHidden()
+  await app.top.getByLabel('返回').click()
+  await expect(app.title).toHaveText('账单列表')
+  await expect(button(app, '立即结算')).toBeDisabled()
 })
 
 test('bills beyond the first page are within reach', async ({ app }) => {

@@ -16,9 +16,9 @@ afterEach(() => {
   opened.mockClear()
 })
 
-function openPage() {
+function openPage(debts?: string[]) {
   const then = vi.fn()
-  const options = { word: '预存', delays: [1500, 800] as [number, number], events: ['paid'], then }
+  const options = { word: '预存', delays: [1500, 800] as [number, number], events: ['paid'], debts, then }
   const { result, close } = onTestPage(() => usePayment(options))
   return { then, close, payment: result }
 }
@@ -112,4 +112,22 @@ test('other pages hear of money that may have moved unseen', async () => {
   close()
   expect(heard).toHaveBeenCalledTimes(2)
   stop()
+})
+
+test.each([
+  ['presented', created({ pay_info: { pay_log_id: 7 } }), true],
+  ['unfit', created({}), true],
+  ['lost', () => Promise.reject(new LostAnswer()), true],
+  ['refused', () => Promise.resolve({ code: 400, msg: '', data: null }), false],
+])('another page asks before it pays a debt whose payment was %s', async (debt, create, asks) => {
+  const first = openPage([debt])
+  await first.payment.payOnce('alipay', create)
+  first.close()
+
+  const again = vi.fn(created({}))
+  const paying = openPage([`beside ${debt}`, debt]).payment.payOnce('alipay', again)
+  await vi.advanceTimersByTimeAsync(0)
+  messages.question.value?.answer(false)
+  await paying
+  expect(again).toHaveBeenCalledTimes(asks ? 0 : 1)
 })

@@ -33,6 +33,8 @@ interface Options {
   delays: [atOnce: number, checked: number]
   /** Events that go with the way on. They are also sent whenever money may have moved unseen. */
   events?: string[]
+  /** For `payOnce`: a name for each thing that is paid, the same on every page that can pay it. */
+  debts?: string[]
   then: () => void
 }
 
@@ -47,6 +49,9 @@ interface Way {
 const ALIPAY = 'alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0.0718&qrcode='
 /** The time that a payment app gets to come to the front. */
 const HANDOVER = 3000
+
+/** Debts with a payment that is not known to have failed. It can still be made after its page has closed. */
+const begun = new Set<string>()
 
 function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
   const id = payment?.pay_info?.pay_log_id
@@ -64,7 +69,7 @@ function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
  * Online payment, the same on every page that pays: the service creates it, the money moves outside the app, and the
  * user says when it is done. `PaymentPopup` shows it.
  */
-export function usePayment({ word, delays, events = [], then }: Options) {
+export function usePayment({ word, delays, events = [], debts = [], then }: Options) {
   const later = useLater()
   const step = ref<'idle' | 'creating' | 'handingOver' | 'open' | 'paid'>('idle')
   const isChecking = ref(false)
@@ -153,9 +158,10 @@ export function usePayment({ word, delays, events = [], then }: Options) {
   async function payOnce(...[method, ...rest]: Parameters<typeof pay>) {
     if (busy.value || reopen(method)) return
     // After a lost answer the request itself asks.
-    const isInDoubt = lastOutcome === 'unfit' || (unpaid.value && lastOutcome !== 'lost')
+    const isInDoubt = lastOutcome !== 'lost' && debts.some((debt) => begun.has(debt))
     if (isInDoubt && !(await ask(`该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`))) return
     lastOutcome = (await pay(method, ...rest)) ?? lastOutcome
+    if (lastOutcome && lastOutcome !== 'refused') for (const debt of debts) begun.add(debt)
   }
 
   function close() {
@@ -179,6 +185,7 @@ export function usePayment({ word, delays, events = [], then }: Options) {
     } else if (isSame(data?.status, 3)) {
       toast(`${word}支付失败,请再次支付!`)
       unpaid.value = undefined
+      for (const debt of debts) begun.delete(debt)
       close()
     }
   }

@@ -6,13 +6,14 @@ import { firstMissing } from '@/ui/submit'
 import { isOn } from '@/values/answer'
 
 /** How the buyer pays for a shop order; `<OrderPaymentFields>` shows it. */
-export function useOrderPayment() {
+export function useOrderPayment(orderId?: string) {
   const form = reactive({ pay_type: '', pay_password: '' })
   const asksPassword = computed(() => isOn(session.user?.is_set_pay_password))
   const payment = usePayment({
     word: '订单',
     delays: [1000, 1000],
     events: ['good_paid'],
+    debts: orderId ? [`order ${orderId}`] : [],
     then: () => replacePage('pages/shopbox/order/orderlist', { type: 1 }),
   })
   const check = () =>
