@@ -25,7 +25,7 @@ async function letFromElsewhere(app: App, page: Page) {
       headers: { DMLSESSID: await app.stored('session'), token: await app.stored('app_token') },
       data: {
         room_id: new URLSearchParams(page.url().split('?')[1]).get('room_id'),
-        lessee_info: [{ username: '何雨桐' }],
+        lessee_info: [{ username: '何雨桐', mobile: '13912345678' }],
         start_date: '2026-01-01',
         end_date: '2099-12-31',
       },
