@@ -1,5 +1,5 @@
-import { readdirSync } from 'node:fs'
-import { posix, sep } from 'node:path'
+import { readFileSync } from 'node:fs'
+import { posix } from 'node:path'
 
 const NAME = 'virtual:screens'
 /** What the kit and the services hold comes with the start, whether home needs it or not. */
@@ -9,10 +9,8 @@ const KIT = `export const kit = import.meta.glob(
 )\n`
 const HOME = 'pages/index/index'
 
-const routes = () =>
-  readdirSync('src/pages', { recursive: true, encoding: 'utf8' })
-    .filter((file) => file.endsWith('.vue'))
-    .map((file) => `pages/${file.split(sep).join('/').slice(0, -'.vue'.length)}`)
+/** The routes of the page table. Each is imported from its file, so a route without one does not build. */
+const routes = () => readFileSync('src/app/pages.ts', 'utf8').match(/(?<=^ {2}')pages\/[^']+/gm) ?? []
 
 /** @param {string[]} routes */
 const tableOf = (routes) =>

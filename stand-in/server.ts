@@ -59,7 +59,7 @@ async function answer(request: IncomingMessage, url: URL): Promise<Answer> {
     return done('已设置')
   }
   const route = findRoute(request.method, path)
-  if (!route?.handler) return { code: 404, msg: `示例服务尚未提供 ${route?.name ?? path}`, data: null }
+  if (!route?.handler) return { code: 404, msg: `接口不存在：${path}`, data: null }
 
   const { handler } = route
   return withFault(world, route.name, async () => {

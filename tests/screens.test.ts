@@ -33,7 +33,7 @@ function watch(page: Page) {
       .response()
       .then((response) => response?.json())
       .catch(() => {})
-    if (/尚未提供|服务器错误/.test(answer?.msg)) faults.push(`${request.url()}: ${answer.msg}`)
+    if (/接口不存在|服务器错误/.test(answer?.msg)) faults.push(`${request.url()}: ${answer.msg}`)
     running.delete(request)
   })
   return { faults, running }

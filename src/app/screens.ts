@@ -1,10 +1,9 @@
 import { folders, screens } from 'virtual:screens'
 import type { RouteName } from '@/framework'
-import UnbuiltPage from './UnbuiltPage.vue'
 
 async function loadFolder(route: RouteName) {
-  const folder = await folders[route.slice(0, route.lastIndexOf('/'))]?.()
-  return Object.assign(screens, folder?.screens)[route] ?? UnbuiltPage
+  const folder = await folders[route.slice(0, route.lastIndexOf('/'))]!()
+  return Object.assign(screens, folder.screens)[route]!
 }
 
 /** The screen of a route is the file of the same name. It is there at once if its folder has been loaded. */

@@ -1,5 +1,5 @@
 import { usePage } from '@/framework'
-import { deletionOf } from '@/features/sites/deletion'
+import { deletionOf } from '@/ui/deletion'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { useSubmit } from '@/ui/submit'

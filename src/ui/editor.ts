@@ -1,8 +1,8 @@
 import { reactive } from 'vue'
 import { back, usePage } from '@/framework'
 import type { Path } from '@/services/api'
-import { useRecord } from '@/ui/record'
-import { useSubmit, type Submission } from '@/ui/submit'
+import { useRecord } from './record'
+import { useSubmit, type Submission } from './submit'
 import type { Id } from '@/values/id'
 
 interface Options<T> {

@@ -1,7 +1,7 @@
 import { back } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
-import { useSubmit } from '@/ui/submit'
+import { useSubmit } from './submit'
 
 /** How a deletion is asked for and told. `what` stands in the question: "该相机". */
 export const deletionOf = (what: string) =>
