@@ -15,6 +15,8 @@ interface Options<T, A> {
   inView?: () => boolean
   /** Loads nothing until `reload` is called. */
   idle?: boolean
+  /** Filters, such as the phone's position, whose change doesn't make it another list. */
+  hints?: string[]
   /** The rows of an answer that has them neither bare nor under `list`. */
   rows?: (data: Maybe<A>) => Maybe<T[]>
   /** Runs after each loaded page with all rows so far. */
@@ -87,11 +89,14 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     options.loaded?.(rows.value)
   }
 
+  const subject = () =>
+    JSON.stringify(asked, (key, value) => (options.hints?.includes(key) ? undefined : value))
+
   function reload(): Promise<void> {
-    const before = JSON.stringify(asked)
+    const before = subject()
     asked = [path(), { ...toRaw(query) }]
     // The rows of another filter, tab or property must not stand under the new name.
-    if (JSON.stringify(asked) !== before) {
+    if (subject() !== before) {
       rows.value = []
       answer.value = undefined
       count.value = passed = 0
