@@ -23,8 +23,11 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
   await app.top.getByPlaceholder('请输入设备注册号').fill('MJ2046')
   await app.top.getByPlaceholder('请输入设备名称').fill('车库门')
   await tap(app, '提交')
+  await app.top.getByPlaceholder('输入门禁设备名称搜索').fill('车库')
+  const narrowed = page.waitForRequest(/bind_status=2/)
   await app.top.getByText('全部状态').click()
   await app.top.getByText('未绑定').click()
+  expect(new URL((await narrowed).url()).searchParams.get('name')).toBe('车库')
   await app.top.getByText('车库门').click()
 
   await tap(app, '配置门禁信息')
