@@ -9,6 +9,8 @@ test.each([
   [['100'], ['50', '0', '-5'], ['-10', ''], '150.00'],
   [['100'], [], ['120.5'], '-20.50'],
   [['1'], [], ['1.001'], '0.00'],
+  [['1.005', '1.005'], ['0.005'], [], '2.03'],
+  [['89.83'], [], ['1.005'], '88.82'],
 ])('%j with the fees %j and the derates %j come to %s', (parts, fees, derates, total) => {
   expect(billTotal(parts, entries(fees), entries(derates))).toBe(total)
 })

@@ -7,15 +7,17 @@ export interface FeeEntry {
   fee_amount: Decimal
 }
 
+/** A bill keeps each amount to the fen, so its total must be made of the rounded ones. */
+const toFen = (amount: unknown) => toBig(numberOf(amount)).round(2)
+
 /** Entries that are not above 0 are sent, but don't count. */
 export const feeSum = (entries: FeeEntry[]) =>
-  addUp(entries.map(({ fee_amount }) => positive(numberOf(fee_amount))))
+  addUp(entries.map(({ fee_amount }) => positive(toFen(fee_amount))))
 
 /** The parts and the extra fees less the derates; it may be negative. */
 export const billTotal = (parts: unknown[], fees: FeeEntry[], derates: FeeEntry[]) =>
-  addUp([...parts.map((part) => toBig(numberOf(part))), feeSum(fees)])
+  addUp([...parts.map(toFen), feeSum(fees)])
     .minus(feeSum(derates))
-    .round(2)
     .toFixed(2)
 
 const WAIVER = '优惠滞纳金'
