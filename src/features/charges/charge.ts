@@ -79,7 +79,10 @@ export function setReading(
   row[`${reading}${band}`] = value
   const [start, end] = [row[`start_num${band}`], row[`end_num${band}`]]
   // Without its start, a meter's end reading is all that it has ever counted.
-  if (isFromMeter(row) && !isNumber(start)) return
+  if (isFromMeter(row) && !isNumber(start)) {
+    if (reading === 'start_num') row[`use_num${band}`] = ''
+    return
+  }
   if (reading === 'start_num' && !rule.startAlone && !numberOf(end)?.gte(0)) return
   const usage = usageOf(start, end)
   row[`use_num${band}`] = rule.asText ? usage : Number(usage)
