@@ -357,6 +357,34 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
   )
 })
 
+test('a failed or late reading changes nothing, and one that is known at once is taken', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
+  await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
+  await charge(app, '电费').click()
+  await fill(app.top, { 电费单价: '0.561', 初始读数: '100', 结束读数: '110' })
+
+  await app.fault('hardware.processResult', { data: { status: 2, msg: '设备无响应' } })
+  await button(app.top, '抄表').click()
+  await app.says('设备无响应')
+
+  await app.fault('hardware.processResult', { data: { status: 0 }, times: 99 })
+  const polled = page.waitForResponse(/queryOperateResult/)
+  await button(app.top, '抄表').click()
+  await polled
+  await page.clock.fastForward(61_000)
+  await app.says('操作超时，请重新操作！')
+  await expect(field(app.top, '结束读数')).toHaveValue('110')
+
+  await app.fault('hardware.dbcallEleReading', { data: { status: 1, data: { read_num: 136.657 } } })
+  await button(app.top, '抄表').click()
+  await app.says('抄表成功')
+  await expect(field(app.top, '用电量')).toHaveValue('36.657')
+  await expect(field(app.top, '电费总额')).toHaveValue('20.56')
+})
+
 test('a room without meters is settled by hand at the prices of its contract', async ({ app }) => {
   const { contract_id, property_id } = overdueBill()
   const contractInfo = { electricity_price: 0.8, water_price: '3.5', hot_water_price: '20' }
