@@ -33,6 +33,15 @@ async function sent(page: Page, path: string, act: () => Promise<unknown>) {
   return request.postDataJSON()
 }
 
+async function pullDown(page: Page) {
+  const screen = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+    screen.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180, y }] })
+  await touch('touchStart', 200)
+  for (const y of [230, 300, 400]) await touch('touchMove', y)
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
 /** Starts the app anew in the same world, for the landlord or the resident. */
 async function become(app: App, side: 'owner' | 'tenant', address: string) {
   const account = side === 'owner' ? '13800000001' : '13800000004'
@@ -371,14 +380,71 @@ test('the overview counts what it is told, and a refused period shows no figures
   await expect(app.top.getByText('本年用电量')).toBeHidden()
 })
 
-test('without a property no meter is sent', async ({ app, page }) => {
-  await app.start('pages/smartyjbox/watermeterhe/addwater', '13800000010', 'owner')
-  await expect(page.getByLabel('选择物业')).toHaveValue('暂无物业，不可添加水表')
-  await page.getByPlaceholder('请输入水表名称').fill('甲')
-  await page.getByPlaceholder('请输入水表编号').fill('1')
-  const requests: string[] = []
-  page.on('request', (request) => requests.push(request.url()))
-  await tap(page, '提交')
-  await app.says('请选择物业')
-  expect(requests.join()).not.toContain('batchCreate')
+test('a meter learns that it was swapped, although the answer was lost', async ({ app, page }) => {
+  await app.start(waterPage(homeMeter('water').id), '13800000001', 'owner')
+  await choose(app, '换表')
+  await card(app, '备用水表1').click()
+  await app.fault('hardware.changeBindDevice', { lost: true })
+  await tap(page, '换绑水表')
+  await app.says(/结果未知/)
+  await page.goBack()
+  await choose(app, '删除')
+  await app.says(/您确定要删除水表/)
 })
+
+test('a pull reloads both lists of a room, and tells when an empty one is refused', async ({ app, page }) => {
+  await app.fault('hardware.getElectricMeterList', { data: { list: [] } })
+  await app.fault('watermeterhe.getWaterMeterList', { data: null })
+  await app.start(ROOM, '13800000001', 'owner')
+  await expect(app.top.getByText('暂无数据...')).toBeVisible()
+  await app.fault('hardware.getElectricMeterList', { code: 500, msg: '电表出错' })
+  await pullDown(page)
+  await expect(card(app, '智能水表')).toBeVisible()
+  await expect(app.top.getByRole('alert')).toContainText('电表出错')
+})
+
+test('a reading by hand reaches the rooms of the property', async ({ app, page }) => {
+  const { id, read_num } = spare('备用水表3')
+  const reading = (Number(read_num) + 2).toFixed(2)
+  await app.start(ROOM, '13800000001', 'owner')
+  await tap(page, '绑定设备')
+  await page.getByRole('tab', { name: '水表', exact: true }).last().click()
+  await card(app, '备用水表3').click()
+  expect(await sent(page, '/bind/', () => tap(page, '绑定水表'))).toEqual({
+    device_type: 2,
+    device_ids: [id],
+  })
+  await expect(app.title).toHaveText('设备')
+
+  await become(app, 'owner', `pages/smartyjbox/roomwateraddmeter?property_id=${home.property_id}`)
+  await app.top.getByText('全部房间').click()
+  for (const name of ['B座', '5层', '502']) await app.top.getByText(name, { exact: true }).click()
+  await app.top.getByText('B座-5层-502').click()
+  await card(app, '备用水表3').click()
+  await choose(app, '水表抄表')
+  await page.getByPlaceholder('请输入水表读数').fill(reading)
+  await tap(page, '提交')
+  await tap(page, '确定')
+  for (const title of ['用水量', 'B座-5层-502']) {
+    await expect(app.title).toHaveText(title)
+    await page.goBack()
+  }
+  await expect(app.top.getByText(`水表(2)读数：${reading}吨`)).toBeVisible()
+})
+
+for (const [name, route] of [
+  ['水表', 'watermeterhe/addwater'],
+  ['集中器', 'metercollectorhe/addcollector'],
+]) {
+  test(`without a property nothing is sent from ${route}`, async ({ app, page }) => {
+    await app.start(`pages/smartyjbox/${route}`, '13800000010', 'owner')
+    await expect(page.getByLabel('选择物业')).toHaveValue(`暂无物业，不可添加${name}`)
+    await page.getByPlaceholder(`请输入${name}名称`).fill('甲')
+    await page.getByPlaceholder(`请输入${name}编号`).fill('1')
+    const requests: string[] = []
+    page.on('request', (request) => requests.push(request.url()))
+    await tap(page, '提交')
+    await app.says('请选择物业')
+    expect(requests.join()).not.toContain('batchCreate')
+  })
+}

@@ -71,7 +71,7 @@ export const isAbnormal = (meter: Meter) => meter.status !== 1
 
 export function meterRow(world: World, meter: Meter) {
   const { kind, room_id, collector_id, ...rest } = meter
-  const row = without(rest, 'former_room_id', 'counting', 'switched_on', 'asked')
+  const row = without(rest, 'property_id', 'former_room_id', 'counting', 'switched_on', 'asked')
   const collector = world.collectors.find(({ id }) => id === collector_id)
   const room = world.rooms.find((one) => one.id === room_id)
   const property = world.properties.find((one) => one.id === meter.property_id)

@@ -11,7 +11,7 @@ import {
   type Fields,
   type Handlers,
 } from '../../call'
-import { monthOf, today } from '../../dates'
+import { addMonths, today } from '../../dates'
 import { money } from '../../money'
 import { bound } from '../../places'
 import { changeBalance } from '../../prepaid/balance'
@@ -90,7 +90,7 @@ function metersOf(kind: Meter['kind']) {
       const { balance } = call.data
       const charge_type = Number(call.data.charge_type)
       const meter = ownMeter(call, kind)
-      if (monthOf(meter.switched_on ?? '') === monthOf(today())) refuse('一个月内不可重复切换')
+      if (meter.switched_on && today() < addMonths(meter.switched_on, 1)) refuse('一个月内不可重复切换')
       if (charge_type !== 3 - meter.charge_type) refuse('收费类型有误')
       if (balance && !isNumber(balance)) refuse('请输入正确的预存金额')
       Object.assign(meter, { charge_type, switched_on: today(), balance: money(Number(meter.balance)) })
