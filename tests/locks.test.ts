@@ -224,6 +224,35 @@ test('a lock made public gives a resident a one-time passcode', async ({ app, pa
   expect(sentPaths).toEqual(['password/getRandPwd'])
 })
 
+test('a lock is looked at again when it is unknown whether it is still public', async ({ app }) => {
+  const { button, confirm } = await startAt(app, 'lock_data', 'A座单元门')
+  await button('前往解绑').click()
+  await app.fault('doorLock.doorLockUnsetPublic', { lost: true })
+  await app.fault('doorLock.doorLockDetail', { data: { lock_name: 'A座单元门', is_public: null } })
+  await confirm()
+  await expect(button('前往设置')).toBeVisible()
+})
+
+test('tapping on and on makes one passcode', async ({ app, page }) => {
+  await app.start(`pages/doorlockbox/pasmanag_he/addpaswd?doorLockId=${idOf(HOME)}`, '13800000001', 'owner')
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
+  const sentPaths = posts(app)
+  const { x, y } = (await hands(app).button('获取密码').boundingBox())!
+  // At the left edge, which the share card reaches last when it slides in.
+  await page.evaluate(
+    async ([x, y]) => {
+      const touched = () => document.elementFromPoint(x, y)
+      while (!touched()?.closest('[data-page$=lock_share]')) {
+        touched()?.closest('button')?.click()
+        await new Promise(requestAnimationFrame)
+      }
+    },
+    [x + 10, y + 10] as const,
+  )
+  await expect(app.top.locator('.pass')).toBeVisible()
+  expect(sentPaths).toEqual(['password/getRandPwd'])
+})
+
 test('a hold that is taken away or left closes nothing', async ({ app, page }) => {
   const { button, tap, pause } = await startAt(app, 'locklist')
   const sentPaths = posts(app)
@@ -332,8 +361,8 @@ test('each kind of passcode goes out with its own times', async ({ app, page }) 
 })
 
 test('an editor shows what the lock is known to do', async ({ app, page }) => {
-  const { button, tap, row, sent, pause } = await startAt(app, 'set_he/index')
-  const save = (name = '保存') => sent('updateSetting', () => button(name).click())
+  const { button, tap, row, confirm, sent, pause } = await startAt(app, 'set_he/index')
+  const save = () => sent('updateSetting', () => button('保存').click())
 
   await tap('锁声音')
   const sound = app.top.getByRole('switch')
@@ -350,7 +379,11 @@ test('an editor shows what the lock is known to do', async ({ app, page }) => {
   await page.goBack()
 
   await tap('防撬报警')
-  expect(await save('关闭')).toEqual({ type: 3, value: 2, changeType: 2 })
+  await app.fault('doorLock.updateSetting', { lost: true })
+  await button('关闭').click()
+  await expect(app.top).toContainText('当前模式：未知')
+  await button('关闭').click()
+  expect(await sent('updateSetting', confirm)).toEqual({ type: 3, value: 2, changeType: 2 })
   await expect(app.top).toContainText('当前模式：已关闭')
   await page.goBack()
   await expect(row('防撬报警')).toContainText('已关闭')
