@@ -144,6 +144,12 @@ for (const side of ['owner', 'tenant'] as const) {
       change_type: 2,
     })
     await app.says('请选择失效时间')
+    await tap('失效时间')
+    await expect(app.top.locator('.van-picker-column__item--selected:visible').first()).toHaveText(
+      `${year + 1}年`,
+    )
+    await button('关闭').click()
+    await expect(app.top.getByRole('dialog')).toBeHidden()
     await pick('失效时间', `${year + 2}年`)
     await sent('changePeriod', () => button('修改').click())
     await pause()
