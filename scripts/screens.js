@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import { posix } from 'node:path'
+import { posix, resolve } from 'node:path'
 
 const NAME = 'virtual:screens'
 /** What the kit and the services hold comes with the start, whether home needs it or not. */
@@ -7,10 +7,11 @@ const KIT = `export const kit = import.meta.glob(
   ['/src/{ui,services,values,device}/**/*.{vue,ts}', '!**/*.test.ts', '!**/{echarts.ts,RichText.vue}', '!/src/device/*.vue'],
   { eager: true },
 )\n`
+const TABLE = 'src/app/pages.ts'
 const HOME = 'pages/index/index'
 
 /** The routes of the page table. Each is imported from its file, so a route without one does not build. */
-const routes = () => readFileSync('src/app/pages.ts', 'utf8').match(/(?<=^ {2}')pages\/[^']+/gm) ?? []
+const routes = () => readFileSync(TABLE, 'utf8').match(/(?<=^ {2}')pages\/[^']+/gm) ?? []
 
 /** @param {string[]} routes */
 const tableOf = (routes) =>
@@ -23,6 +24,7 @@ export const screens = {
   resolveId: (/** @type {string} */ id) => (id.startsWith(NAME) ? `\0${id}` : undefined),
   load(/** @type {string} */ id) {
     if (!id.startsWith(`\0${NAME}`)) return
+    this.addWatchFile(resolve(TABLE))
     const others = routes().filter((route) => route !== HOME)
     const folder = id.slice(`\0${NAME}/`.length)
     if (folder) return tableOf(others.filter((route) => posix.dirname(route) === folder))

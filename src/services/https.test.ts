@@ -108,6 +108,7 @@ test.each(['', '.', '..', undefined])('the id %j is never sent', async (id) => {
 test.each([
   ['no answer', () => fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))],
   ["a gateway's page", () => answers('<html>504 Gateway Timeout</html>')],
+  ["a gateway's JSON", () => answers({ message: 'timed out' })],
 ])('after %s to a change, the same page sends it again only when the user says so', async (_, lose) => {
   const recharge = () => $https.post('recharge' as Path as never, { amount: '50.00' })
   async function rechargeAnd(confirmed: boolean) {

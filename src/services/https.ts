@@ -125,7 +125,7 @@ async function exchange(verb: Method | 'UPLOAD', url: string, body?: BodyInit) {
 function readReply<T>(text: string): ApiReply<T> | undefined {
   try {
     const { code, msg, data } = JSON.parse(text)
-    return { code: Number(code), msg: msg ?? '', data }
+    return code == null ? undefined : { code: Number(code), msg: msg ?? '', data }
   } catch {
     return undefined
   }

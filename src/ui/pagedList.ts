@@ -57,19 +57,21 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   /** How many of the server's rows lie behind us. */
   let passed = 0
   const removed = new Set<string | undefined>()
+  /** Repeats the latest load. */
   let retry = reload
+  const loadNext = (): Promise<void> => load(Math.floor(passed / limit) + 1, { appends: true })
 
   /** Loads one page, or the first `pages` at once. A later page may begin with rows that are here already. */
   async function load(number: number, { pages = 1, appends = false, isTold = true } = {}) {
     const mine = ++turn
     const [path, filters] = asked!
     status.value = 'loading'
+    retry = appends ? loadNext : () => load(number, { pages })
     const reply = await $https.read<A>(path, { ...filters, page: number, limit: limit * pages })
     if (mine !== turn) return
     if (reply.code !== 200) {
       status.value = 'failed'
       message.value = reply.msg || '加载失败'
-      retry = () => load(number, { pages, appends })
       if (isTold && rows.value.length) toast(message.value)
       return
     }
@@ -79,7 +81,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     const known = new Set([...kept.map(idOf), ...removed])
     const fresh = added.filter((row) => !idOf(row) || !known.has(idOf(row)))
     // A server that doesn't turn the pages answers the same again.
-    const isStuck = appends && !fresh.length && !removed.size
+    const isStuck = appends && !fresh.length && (number - 1) * limit >= passed
     passed = (number + pages - 1) * limit
     rows.value = [...kept, ...fresh]
     answer.value = reply.data
@@ -134,20 +136,27 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     /** Loads the next page, or again what has failed. */
     async next() {
       if (!asked || status.value === 'failed') await retry()
-      else if (status.value === 'more') await load(Math.floor(passed / limit) + 1, { appends: true })
+      else if (status.value === 'more') await loadNext()
     },
     update(id: Id, changes: Partial<T>) {
       rows.value = rows.value.map((row) => (idOf(row) === String(id) ? { ...row, ...changes } : row))
     },
-    /** For a row that has left the server's list too, so that those behind it have moved up. */
-    remove(id: Id) {
-      const rest = rows.value.filter((row) => idOf(row) !== String(id))
-      const gone = rows.value.length - rest.length
+    /** For a row that has left the server's list, so that those behind it have moved up. It shows for `delay` more. */
+    remove(id: Id, delay = 0) {
+      if (!removed.has(String(id)) && rows.value.some((row) => idOf(row) === String(id))) {
+        passed = Math.max(0, passed - 1)
+        count.value = Math.max(0, count.value - 1)
+      }
       removed.add(String(id))
-      passed = Math.max(0, passed - gone)
-      count.value = Math.max(0, count.value - gone)
-      rows.value = rest
-      if (!rest.length && status.value !== 'noMore') reload()
+      // The answer that is on its way may be from before.
+      if (status.value === 'loading') retry()
+      function leave() {
+        if (!removed.has(String(id))) return
+        rows.value = rows.value.filter((row) => idOf(row) !== String(id))
+        if (!rows.value.length && status.value !== 'noMore') reload()
+      }
+      if (delay) setTimeout(leave, delay)
+      else leave()
     },
   })
 }
