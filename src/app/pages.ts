@@ -282,7 +282,7 @@ export const pages = {
   'pages/charstat_he/charstat_data': {
     title: '充电桩管理',
     pullDown: true,
-    barColor: 'var(--brand)',
+    barColor: '#02ADEF',
     barText: 'white',
   },
   'pages/charstat_he/charstat_add': { title: '添加充电桩' },
@@ -298,7 +298,7 @@ export const pages = {
   'pages/charstat_he/financial_stat/month_stat': { title: '财务月统计', pullDown: true },
   'pages/charstat_he/financial_stat/year_stat': { title: '财务年统计', pullDown: true },
   'pages/charstat_he/order_he/index': { title: '订单管理', pullDown: true },
-  'pages/charstat_he/order_he/order_data': { title: '订单详情', barColor: 'var(--brand)', barText: 'white' },
+  'pages/charstat_he/order_he/order_data': { title: '订单详情', barColor: '#02ADEF', barText: 'white' },
   'pages/charstat_he/feerules_he/index': { title: '收费规则管理', pullDown: true },
   'pages/charstat_he/feerules_he/add_feeru': { title: '添加收费规则' },
   'pages/charstat_he/feerules_he/feeru_data': { title: '收费规则详情' },
