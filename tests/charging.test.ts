@@ -108,7 +108,11 @@ test('an edit keeps what the form does not show, and a deleted station leaves th
   page,
 }) => {
   await app.start(LIST, LANDLORD, 'owner')
+  await app.fault('charstat.cdzdataStatistics', { data: null })
   await app.top.getByText('澄湖1号车棚').click()
+  // No figures are not an income of zero.
+  await app.top.getByText('重试').click()
+  await expect(app.top.getByText('今日收入(元)')).toBeVisible()
   await manage(app, '编辑电桩')
   await type(app, '请输入充电桩名称', '澄湖车棚')
   const { longitude, latitude, charge_price_id } = first(stations, { name: '澄湖1号车棚' })
@@ -125,6 +129,21 @@ test('an edit keeps what the form does not show, and a deleted station leaves th
   await manage(app, '删除电桩')
   await page.getByRole('button', { name: '确定' }).click()
   await expect(app.top.locator('.list-row')).toHaveText([/澄湖车棚/, /青年公寓/])
+})
+
+test('going back at once after a transfer passes the station, too', async ({ app, page }) => {
+  await page.clock.install()
+  await app.start(LIST, LANDLORD, 'owner')
+  await app.top.getByText('备用充电桩').click()
+  await manage(app, '设备转让')
+  await type(app, '请输入转入方名称', '周桂芳')
+  await expect(page.locator('[class*=enter-active]')).toHaveCount(0)
+  await page.clock.pauseAt(Date.now() + 60_000)
+  await button(app, '提交').click()
+  await app.says('提交成功')
+  await button(app, '返回').click()
+  await page.clock.resume()
+  await expect(app.top.locator('.list-row')).toHaveText([/澄湖1号/, /青年公寓/])
 })
 
 test("a former owner's payee account counts as none", async ({ app }) => {
