@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { createWorld } from '../stand-in/features'
 import { expect, test, type App } from './app'
 import { first } from './visit'
@@ -89,9 +90,15 @@ test('a payee account is applied for, refused, changed, approved and collected i
   await app.top.getByRole('radio', { name: '西湖区支行' }).click()
   await isOn(app, 'set_2')
   await next(app, 'set_3')
+  const upload = new Promise<Route>((hold) => page.route(/uploadImageFile/, hold))
   const chooser = page.waitForEvent('filechooser')
   await button(app, '营业执照').click()
   await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+  await expect(button(app, '营业执照')).toBeDisabled()
+  await button(app, '返回').click()
+  await app.says('照片还在上传')
+  await page.getByRole('button', { name: '取消' }).click()
+  await (await upload).continue()
   await expect(button(app, '营业执照').locator('img')).toBeVisible()
 
   // All the way back to mend a name, which the card follows.
@@ -165,7 +172,8 @@ test('a payee account is applied for, refused, changed, approved and collected i
   }
 })
 
-test('no step of an edit goes on without the stored account', async ({ app }) => {
+test('no step of an edit goes on without the stored account', async ({ app, page }) => {
+  await page.clock.install()
   await app.start('pages/user/huifu_he/huifu_index', LANDLORD, 'owner')
   const retry = async (way: string) => {
     await expect(app.top.getByText('系统繁忙')).toBeVisible()
@@ -186,11 +194,16 @@ test('no step of an edit goes on without the stored account', async ({ app }) =>
   await refuseOnce()
   await next(app, 'set_3')
   await retry('立即编辑')
+  await page.clock.pauseAt(Date.now() + 60_000)
   expect(await sent(app, 'user/update', '立即编辑')).toMatchObject({
     customer_type: '1',
     file_list: { F28: expect.stringContaining('idcard-front') },
   })
   await app.says('修改已提交')
+  // Not to the second step, from where it could be sent again.
+  await button(app, '返回').click()
+  await page.clock.resume()
+  await isOn(app, 'huifu_index')
 })
 
 test('an opened account keeps its identity, refused lists offer nothing, and leaving asks', async ({
