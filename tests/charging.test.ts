@@ -175,6 +175,21 @@ test('the list with distances holds, although the one without comes later', asyn
   await expect(app.top.locator('.list-row')).toHaveText([/距离\d+m/, /距离[\d.]+km/, /共8个\s*离线/])
 })
 
+test('the rows stay when the list with distances is refused', async ({ app, page }) => {
+  await page.addInitScript(() => {
+    navigator.geolocation.getCurrentPosition = (found) =>
+      addEventListener('click', () =>
+        found({ coords: { longitude: 120.12, latitude: 30.26 } } as GeolocationPosition),
+      )
+  })
+  await app.start(LIST, LANDLORD, 'owner')
+  await expect(app.top.locator('.list-row')).toHaveCount(3)
+  await app.fault('charstat.deviceList', { code: 500, msg: '系统繁忙' })
+  await app.title.click()
+  await app.says('系统繁忙')
+  await expect(app.top.locator('.list-row')).toHaveCount(3)
+})
+
 test('a first page without an e-bike station does not end the list', async ({ app, page }) => {
   await page.route(/device\/list/, (route) => {
     const isFirst = route.request().url().includes('page=1&')
