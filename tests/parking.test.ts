@@ -374,10 +374,30 @@ test('a refused grant leads back, and one without a link leaves no mask', async 
   await expect(page.locator('.loading-mask')).toBeHidden()
 })
 
+test('a grant that a driver has used is found by its plate, and offers nothing', async ({ app, page }) => {
+  const coupon = first(world.coupons, { ticket_name: '访客即用全免券' })
+  await start(app, `coupon_he/coupon_data?${inLot}&ticketId=${coupon.id}`)
+  await tap(app, '发放优惠券')
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(app.top.getByRole('img', { name: '二维码' })).toBeVisible()
+  await goBack(app, '优惠券详情')
+  await tap(app, '发放记录', '已使用')
+  await expect(rows(app)).toContainText(/车牌号：浙A8K266\s*使用时间：/)
+  await expect(shown(app, '作废处理')).toHaveCount(0)
+  await app.top.getByPlaceholder('输入车牌号搜索').fill('京')
+  await tap(app, '搜索')
+  await expect(shown(app, '暂无数据...')).toBeVisible()
+  await tap(app, '已失效', '已使用')
+  await expect(rows(app)).toHaveCount(1)
+})
+
 test('the black list turns its pages, and a deleted entry is no longer selected', async ({ app }) => {
   await start(app, 'blacklist_he/black_list')
   await rows(app).nth(14).scrollIntoViewIfNeeded()
-  await rows(app).nth(16).getByRole('checkbox').click()
+  await rows(app)
+    .nth(16)
+    .locator('.card')
+    .click({ position: { x: 100, y: 4 } })
   await tap(app, '删除')
   await sent(app, '确定', '删除成功！')
   await expect(rows(app)).toHaveCount(16)
@@ -418,4 +438,34 @@ test('a car is let in by hand through the first entrance', async ({ app }) => {
     plate_number: '京B00001',
     enter_aisle_id: entrance.id,
   })
+})
+
+test('a barrier is opened once a lane is picked, and without a lot there is none', async ({ app, page }) => {
+  await start(app, `carpark_he/remote_start?parking_id=${lot.id}`)
+  await tap(app, '开闸')
+  await app.says('请选择进出口')
+  await pick(app, '设备名称')
+  const request = page.waitForRequest(`**/aisle/opened/${first(world.lanes).id}`)
+  await sent(app, '开闸', '提交成功')
+  await request
+
+  await page.goto('about:blank')
+  await page.goto('/#/pages/parkinglot_he/carpark_he/remote_start')
+  await app.says('暂无车场！')
+  await expect(field(app, '设备名称')).toHaveValue('')
+  await pick(app, '设备名称', '暂无数据')
+  await tap(app, '开闸')
+  await app.says('请选择进出口')
+})
+
+test('a camera whose lane is 0 has none, and "no lanes" is no choice', async ({ app }) => {
+  const camera = first(world.cameras)
+  await app.fault('parkingc.cameraDetail', { data: { ...camera, aisle_id: 0 } })
+  await app.fault('parkingc.aisleList', { data: [] })
+  await start(app, `camera_he/camera_add?${inLot}&cameraId=${camera.id}`)
+  await expect(app.top.getByPlaceholder('请选择车场通道')).toBeVisible()
+  await tap(app, '确认编辑')
+  await app.says('请选择车场通道')
+  await pick(app, '车场通道', '暂无车场通道，暂时无法添加相机')
+  await expect(field(app, '车场通道')).toHaveValue('')
 })

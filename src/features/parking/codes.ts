@@ -1,6 +1,6 @@
 import type { Tone } from '@/ui/tone'
 import { isNothing, textOf, type Code, type Maybe } from '@/values/answer'
-import { findOption, type Option } from '@/values/option'
+import { findOption, isSame, type Option } from '@/values/option'
 
 /** How the codes of a state are shown. */
 export type States = Record<string, { text: string; tone?: Tone }>
@@ -12,6 +12,12 @@ export const labelIn = (options: Option[], code: Maybe<Code>) => findOption(opti
 /** An addition to a line: "【…】", or nothing. */
 export const bracketed = (value: Maybe<Code>, before = '', after = '') =>
   isNothing(value) ? '' : `【${before}${value}${after}】`
+
+/** A record without those of its codes and ids that are 0, which there stands for none. Its figures keep their 0. */
+export const withoutZero = (record: object, ...fields: string[]) =>
+  Object.fromEntries(
+    Object.entries(record).filter(([field, value]) => !(fields.includes(field) && isSame(value, 0))),
+  )
 
 export const DATE_TIME = 'yyyy-MM-dd HH:mm:ss'
 

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { toast, usePage } from '@/framework'
 import { $api } from '@/services/api'
-import { useRows } from '@/ui/record'
+import { useRows, type LoadedRecord } from '@/ui/record'
 import { textOf } from '@/values/answer'
 import type { LaneRecord } from './lane'
 
@@ -12,9 +12,16 @@ export function useLotId() {
   return parking_id
 }
 
+const noLanes: LoadedRecord<LaneRecord[]> = {
+  data: [],
+  status: 'ready',
+  message: '',
+  reload: async () => true,
+}
+
 /** The lanes of that lot, for the pages that work its gates. */
 export function useGateLanes() {
   const lotId = useLotId()
-  const lanes = useRows<LaneRecord>(() => $api.parkingLot.aisleList(lotId))
+  const lanes = lotId ? useRows<LaneRecord>(() => $api.parkingLot.aisleList(lotId)) : noLanes
   return { lotId, lanes, lotName: computed(() => textOf(lanes.data?.[0]?.parking_name)) }
 }

@@ -24,7 +24,10 @@ export function useOwnedList<T extends object, Q extends object = object>(
   })
 }
 
-/** A lot's records for a picker. While it has none, the only entry says so and has no value. */
+/**
+ * A lot's records for a picker. While it has none, the only entry says so and has an empty value. Give the field
+ * `undefined` for that, or it shows the entry as chosen.
+ */
 export function useLotChoices<T extends { id: Id }>(
   path: Path<'GET'>,
   parking_id: string | undefined,
