@@ -90,7 +90,7 @@ async function openApp(address, road) {
     await run(() => page.route('**/*.js', hold))
     return count
   }
-  return { run, countScripts, times: [] }
+  return { page, slowDown, run, countScripts, times: [] }
 }
 
 const landlord = { id: 1, side: 'owner' }
@@ -131,6 +131,35 @@ for (const [name, road] of Object.entries(roads)) {
   }
   console.log(name.padEnd(46), ...cells)
 }
+
+/** The frames while 300 rooms scroll by at a brisk 40 px each, their pages loading on the way. */
+async function scrollFrames() {
+  const { page, slowDown } = await openApp(addresses[0], { ...landlord, content: { tap: true } })
+  await page.goto(`${addresses[0]}#/pages/realbox/vacancyf?property_id=150`, { waitUntil: 'networkidle' })
+  await sleep(1000)
+  await slowDown(SLOWDOWN)
+  return page.evaluate(async () => {
+    const scroller = document.querySelector('[data-top] .page-scroller')
+    const isAtEnd = () => scroller.scrollTop + scroller.clientHeight >= scroller.scrollHeight - 1
+    const frames = []
+    let before = await new Promise(requestAnimationFrame)
+    while (!isAtEnd() || scroller.querySelector('.list-footer')?.textContent.trim() !== '没有更多了') {
+      scroller.scrollTop += 40
+      const now = await new Promise(requestAnimationFrame)
+      frames.push(now - before)
+      before = now
+    }
+    return frames
+  })
+}
+const frames = await scrollFrames()
+const long = frames.filter((time) => time > 51).length
+console.log(
+  'Longest frame while 300 rooms scroll'.padEnd(46),
+  `${Math.max(...frames)
+    .toFixed(0)
+    .padStart(5)} ms, ${long} of ${frames.length} over 50 ms`,
+)
 
 const html = await (await fetch(addresses[0])).text()
 let size = 0
