@@ -113,6 +113,8 @@ test.each([
   const recharge = () => $https.post('recharge' as Path as never, { amount: '50.00' })
   async function rechargeAnd(confirmed: boolean) {
     const reply = recharge().catch(NoAnswer.ignore)
+    await new Promise((resolve) => setTimeout(resolve, 200))
+    expect(messages.question.value, 'within reach of a double tap').toBeUndefined()
     await vi.waitFor(() => expect(messages.question.value?.text).toContain('可能已经成功'))
     messages.question.value!.answer(confirmed)
     return reply

@@ -66,6 +66,10 @@ export function onLostAnswer(look: () => unknown) {
 }
 
 async function confirmRepeat(doubts: Set<string>, request: string) {
+  // The second half of a double tap must not answer this question unread.
+  const release = loading.hold()
+  await new Promise((resolve) => setTimeout(resolve, 400))
+  release()
   if (await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？')) return doubts.delete(request)
   loading.hide()
   throw new NoAnswer()

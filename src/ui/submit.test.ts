@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { onEvent } from '@/framework/events'
 import { messages } from '@/framework/messages'
+import { announceTop, back, openPage } from '@/framework/stack'
 import { $https, LostAnswer, NoAnswer } from '@/services/https'
 import { onTestPage } from '@/testing/page'
 import { firstMissing, useSubmit } from './submit'
@@ -77,4 +78,18 @@ test('a refused picture is told, and stops the submission that waited for it', a
   result.upload(new File([], 'a.png'))
   await result.submit({ send })
   expect([toasts(), send.mock.calls.length, result.busy.value]).toEqual([['图片过大'], 0, false])
+})
+
+test('a way on that another page has covered is taken at the return, once', async () => {
+  const { result, page } = onTestPage(useSubmit)
+  const then = vi.fn()
+  await result.submit({ send: () => reply(200, '删除成功'), then })
+  openPage('test' as never, { above: true })
+  announceTop(undefined, page)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(then).not.toHaveBeenCalled()
+  back()
+  announceTop(page, undefined)
+  announceTop(page, page)
+  expect(then).toHaveBeenCalledOnce()
 })

@@ -1,6 +1,7 @@
 import { onBeforeUnmount, ref } from 'vue'
-import { announce, ask, loading, toast, useLater, usePage } from '@/framework'
+import { announce, ask, loading, onShown, toast, useLater, usePage } from '@/framework'
 import type { Question } from '@/framework/messages'
+import { topPage } from '@/framework/stack'
 import { LostAnswer, type ApiReply } from '@/services/https'
 
 export interface Submission<T> {
@@ -27,7 +28,7 @@ export interface Submission<T> {
   events?: string[]
   /** The events go with the success message instead. */
   eventsAtOnce?: boolean
-  /** The way on, mostly `back`; taken only while this page is in front. */
+  /** The way on, mostly `back`; while another page is in front, it waits for the return. */
   then?: (data: T) => void
 }
 
@@ -39,6 +40,12 @@ export function useSubmit() {
   // A page that slides out can still be tapped.
   let isClosed = false
   onBeforeUnmount(() => (isClosed = true))
+  // A sent form or a deleted record must not stay behind a page that was opened during the delay.
+  let missedWay: (() => void) | undefined
+  onShown(() => {
+    missedWay?.()
+    missedWay = undefined
+  })
 
   async function masked<T>(title: string | undefined, work: () => Promise<T>) {
     const release = loading.hold(title)
@@ -73,11 +80,13 @@ export function useSubmit() {
       toast(submission.success ?? reply.msg, { icon: 'success' })
       if (isClosed || submission.eventsAtOnce) announce(events)
       if (isClosed) return
+      const goOn = () => submission.then?.(reply.data)
       const finish = () => {
         busy.value = false
+        if (topPage.value?.id !== page.id) missedWay = goOn
         if (!submission.eventsAtOnce) announce(events)
       }
-      later(delay, () => submission.then?.(reply.data), finish)
+      later(delay, goOn, finish)
       submission.accepted?.(reply.data)
     } catch (error) {
       if (error instanceof LostAnswer) {
