@@ -1,2 +1,11 @@
 /** The meanings that have a colour of their own (see theme.css). */
 export type Tone = 'brand' | 'due' | 'overdue' | 'paid' | 'offline'
+
+/** A state as `<StateTag>` shows it. */
+export interface ShownState {
+  text: string
+  tone: Tone
+}
+
+/** States by their code. The service may send a code that is not among them. */
+export type StateTable = Record<string, ShownState>
