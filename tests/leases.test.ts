@@ -45,6 +45,13 @@ async function fillTenant(app: App, username: string, mobile: string) {
   await app.top.getByPlaceholder('请输入姓名').last().fill(username)
   await app.top.getByPlaceholder('请输入手机号码').last().fill(mobile)
 }
+async function addPicture(app: App, tile: string) {
+  const chooser = app.page.waitForEvent('filechooser')
+  await button(app, tile).click()
+  await (
+    await chooser
+  ).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: await app.title.screenshot() })
+}
 async function turnWheel(app: App, ...entries: string[]) {
   for (const entry of entries) await sheet(app).getByText(entry, { exact: true }).dispatchEvent('click')
   await sheet(app).getByRole('button', { name: '确认' }).click()
@@ -80,6 +87,7 @@ test('a vacant room is let from a template, and is vacant again when the lease h
     await button(app, '保存').click()
     await app.says('请完善信息')
     await fillTenant(app, '何雨晴', '13912345678')
+    await addPicture(app, '上传证件背面')
   })
   await inSubForm(app, '租金', async () => {
     await row(app, '付款方式').click()
@@ -92,6 +100,8 @@ test('a vacant room is let from a template, and is vacant again when the lease h
   await app.top.getByPlaceholder('请输入水费单价').fill('18')
   await button(app, '提交').click()
   await sheet(app).getByText('太阳能热水').click()
+  await addPicture(app, '添加图片')
+  await expect(app.top.locator('.pictures li')).toHaveCount(2)
 
   const lease = await sentBy(app, () => button(app, '提交').click())
   expect(lease).toMatchObject({
@@ -99,6 +109,8 @@ test('a vacant room is let from a template, and is vacant again when the lease h
     template_name: '单间月付',
     pay_method_y: -1,
     room_deposit: '1800',
+    lessee_info: [{ certificate_picture: [] }, { certificate_picture: [null, expect.any(String)] }],
+    picture: [expect.any(String)],
   })
   expect(Object.keys(lease)).toHaveLength(34)
   await expect(app.top).toContainText('1500.00元/月 自定义押金付1 押1800元')
@@ -190,6 +202,34 @@ test('an electronic lease goes from its approval to the signed document', async 
   await button(app, '查看合同').click()
   const document = await page.request.get((await opened).url())
   expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-')
+})
+
+test('a document to sign is previewed once, however often it is tapped', async ({ app, page }) => {
+  await app.fault('contract.contractInfo', { data: { ...waiting, sign_type: '1' } })
+  await app.fault('contract.getTemplatePreviewUrl', { delay: 400 })
+  await start(app, 'contractbox/contractdeta', idsOf(waiting))
+  await approveElectronically(app, '个人签订')
+  let asked = 0
+  page.on('request', (request) => (asked += Number(request.url().includes('getTemplatePreviewUrl'))))
+  const opened = page.waitForEvent('popup')
+  await button(app, '预览').dblclick()
+  const document = await page.request.get((await opened).url())
+  expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-')
+  expect(asked).toBe(1)
+})
+
+test('a move-out with a last bill leads back to the ended lease', async ({ app }) => {
+  const lease = first(ofProperty, { status: '2', electricity_charge_scheme_id: '' })
+  await start(app, 'contractbox/contractdeta', idsOf(lease))
+  await button(app, '合同退租').click()
+  await button(app, '退租结算').click()
+  await agree(app)
+  await app.top.getByPlaceholder('请输入退租原因').fill('合同到期')
+  await app.top.getByRole('textbox', { name: '租金' }).fill('300')
+  await button(app, '确认').click()
+  await expect(app.top).toContainText('结束原因合同到期')
+  await app.top.getByRole('tab', { name: '账单' }).click()
+  await expect(app.top.locator('.record').first()).toContainText('退租账单')
 })
 
 test('an approval carries nothing of the one before, and an unknown enterprise leads to its verification', async ({

@@ -91,6 +91,8 @@ export function contractDetail(world: World, contract: Contract) {
   return {
     ...contractRow(world, contract),
     status: contract.status,
+    add_date: undefined,
+    former_room: undefined,
     electricity_charge_scheme_info: scheme(contract.electricity_charge_scheme_id),
     water_charge_scheme_info: scheme(contract.water_charge_scheme_id),
     hot_water_charge_scheme_info: scheme(contract.hot_water_charge_scheme_id),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { flatPrice, rentTerms, schemePrices, type ContractRecord } from './contract'
+import { flatPrice, rentTerms, schemeConfig, schemePrices, type ContractRecord } from './contract'
 
 test.each([
   [
@@ -14,6 +14,12 @@ test.each([
   [{ room_rent: '', pay_method_y: '', pay_method_f: '', room_deposit: '' }, ''],
 ])('rent, deposit and pay cycle of %o', (terms, text) => {
   expect(rentTerms(terms as ContractRecord)).toBe(text)
+})
+
+test('water keeps its one price under the fields of an electricity scheme', () => {
+  const scheme = { charge_config: { electricity_mode: '2', is_service: '1', price: '3.5' } }
+  expect(schemePrices(schemeConfig(scheme, 'water')!, 'price')).toEqual([{ name: '单价', price: '3.5' }])
+  expect(schemePrices(schemeConfig(scheme, 'electric')!, 'price')).toHaveLength(4)
 })
 
 test('a price for the whole day, or one for each of its bands', () => {

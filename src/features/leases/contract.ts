@@ -1,4 +1,4 @@
-import type { Banded, ChargeConfig, ChargeScheme, Price } from '@/features/charges/scheme'
+import type { Banded, ChargeConfig, ChargeScheme, Price, SchemeKind } from '@/features/charges/scheme'
 import { touBands } from '@/features/charges/touBand'
 import type { PayCycle } from '@/features/properties/payCycle'
 import type { Tone } from '@/ui/tone'
@@ -170,6 +170,12 @@ export const paymentTerms = ({ bill_generate_day, bill_payment_day }: ContractRe
 /** The scheme by which something is charged. Without one, the contract's own price holds. */
 export function schemeOf(contract: ContractRecord, kind: 'electricity' | 'water' | 'hot_water') {
   return contract[`${kind}_charge_scheme_id`] ? recordOf(contract[`${kind}_charge_scheme_info`]) : undefined
+}
+
+/** Water has one price and no service fee, whatever else is stored with it. */
+export function schemeConfig({ charge_config }: ContractScheme, kind: SchemeKind): ChargeConfig | undefined {
+  const config = recordOf(charge_config)
+  return config && kind === 'water' ? { price: config.price } : config
 }
 
 /** The one price of a scheme, or those of the bands of the day, each with its name. */
