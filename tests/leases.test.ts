@@ -229,7 +229,7 @@ test('a move-out with a last bill leads back to the ended lease', async ({ app }
   await button(app, '确认').click()
   await expect(app.top).toContainText('结束原因合同到期')
   await app.top.getByRole('tab', { name: '账单' }).click()
-  await expect(app.top.locator('.record').first()).toContainText('退租账单')
+  await expect(app.top.locator('.record', { hasText: '退租账单' })).toHaveCount(1)
 })
 
 test('an approval carries nothing of the one before, and an unknown enterprise leads to its verification', async ({
