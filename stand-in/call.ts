@@ -54,11 +54,15 @@ export function done(msg: string, data: unknown = null): Answer {
 export const isAnswer = (value: unknown): value is Answer =>
   typeof value === 'object' && value !== null && 'code' in value && 'msg' in value && 'data' in value
 
-/** The page of rows that a list request asks for. */
-export function pageOf<T>(rows: T[], { page, limit }: Fields) {
+/** The page of rows that a list request asks for, as they are or as `shown` gives them. */
+export function pageOf<T, Shown = T>(
+  rows: T[],
+  { page, limit }: Fields,
+  shown = (row: T) => row as unknown as Shown,
+) {
   const size = Number(limit) || 15
   const start = ((Number(page) || 1) - 1) * size
-  return { count: rows.length, list: rows.slice(start, start + size) }
+  return { count: rows.length, list: rows.slice(start, start + size).map((row) => shown(row)) }
 }
 
 /** A field that holds a list, of which one may have been sent alone or none at all. */
@@ -73,6 +77,10 @@ export const matches = (wanted: unknown, value: unknown) =>
 export function find<T extends { id: number | string }>(rows: T[], id: unknown, what = '记录'): T {
   return rows.find((row) => String(row.id) === String(id)) ?? refuse(`${what}不存在`)
 }
+
+/** Some fields of a record. */
+export const pick = <T, K extends keyof T>(record: T, fields: readonly K[]) =>
+  Object.fromEntries(fields.map((field) => [field, record[field]])) as Pick<T, K>
 
 /** A record without some of its fields. */
 export function without<T extends object, K extends keyof T>(record: T, ...fields: K[]) {

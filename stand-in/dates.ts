@@ -3,7 +3,8 @@ const DAY = 86_400_000
 
 const pad = (value: number) => String(value).padStart(2, '0')
 
-const textOf = (date: Date) => date.toISOString().slice(0, 10)
+const textOf = (date: Date) =>
+  `${date.getUTCFullYear()}-${pad(date.getUTCMonth() + 1)}-${pad(date.getUTCDate())}`
 
 export function now() {
   const time = new Date()
@@ -31,3 +32,7 @@ export function addMonths(day: string, months: number) {
 export const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / DAY
 
 export const monthOf = (day: string) => day.slice(0, 7)
+
+/** A time of that day, given in minutes since midnight. */
+export const timeOn = (day: string, minutes: number) =>
+  `${day} ${pad(Math.floor(minutes / 60) % 24)}:${pad(minutes % 60)}:00`

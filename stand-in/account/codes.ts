@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto'
 import { refuse, type Call } from '../call'
+import { isMobile } from '../checks'
 import { captchaPicture } from './pictures/captcha'
 
 const digits = (length: number) => String(randomInt(10 ** length)).padStart(length, '0')
@@ -25,7 +26,7 @@ const purposes: Record<string, string> = { 1: '登录', 2: '修改手机号', 3:
 
 /** Sends an SMS code: it appears in the console of the service. */
 export function sendCode({ world }: Call, purpose: string, mobile: string) {
-  if (!/^1\d{10}$/.test(mobile)) refuse('请输入正确的手机号')
+  if (!isMobile(mobile)) refuse('请输入正确的手机号')
   const code = digits(6)
   world.codes.set(`${purpose} ${mobile}`, code)
   console.info(`SMS to ${mobile}: ${purposes[purpose]}验证码 ${code}`)

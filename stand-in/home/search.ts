@@ -1,18 +1,16 @@
 import { own, properties } from '../access'
 import { billRow } from '../bills/bills'
-import type { Call } from '../call'
+import { pick, type Call } from '../call'
+import { trimmed } from '../checks'
 import { contractRoom, contractRow, leases, mainLessee } from '../leases/contracts'
 import type { Contract } from '../leases/records'
 import { fullRoomName } from '../places'
 import { roomRow } from '../properties/rooms'
 
-const only = <T, K extends keyof T>(row: T, ...fields: K[]) =>
-  Object.fromEntries(fields.map((field) => [field, row[field]]))
-
 /** Finds what holds the words, in six groups of at most 20. */
 export function search(call: Call) {
   const { world } = call
-  const words = String(call.data.keywords ?? '').trim()
+  const words = trimmed(call.data.keywords)
   const holds = (...texts: (string | undefined)[]) =>
     words !== '' && texts.some((text) => text?.includes(words))
   const group = <T, R>(rows: T[], row: (found: T) => R) => ({ list: rows.slice(0, 20).map(row) })
@@ -32,39 +30,39 @@ export function search(call: Call) {
   return {
     electricMeter: group(
       meters.filter(({ kind }) => kind === 'electric'),
-      (meter) => only(meter, 'id', 'device_name', 'device_no'),
+      (meter) => pick(meter, ['id', 'device_name', 'device_no']),
     ),
     waterMeter: group(
       meters.filter(({ kind }) => kind === 'water'),
-      (meter) => only(meter, 'id', 'device_name', 'device_no'),
+      (meter) => pick(meter, ['id', 'device_name', 'device_no']),
     ),
     property: group(
       properties(call).filter(({ name, address }) => holds(name, address)),
-      (property) => only(property, 'id', 'name', 'address', 'picture'),
+      (property) => pick(property, ['id', 'name', 'address', 'picture']),
     ),
     room: group(
       own(call, world.rooms).filter((room) =>
         holds(fullRoomName(world, room), resident(leased.get(room.id))?.username),
       ),
       (room) =>
-        only(
-          roomRow(world, room, leased.get(room.id)),
+        pick(roomRow(world, room, leased.get(room.id)), [
           'id',
           'property_id',
           'full_room_name',
           'status',
           'room_rent',
           'contract_info',
-        ),
+        ]),
     ),
     contract: group(contracts, (contract) =>
-      only(contractRow(world, contract), 'id', 'property_id', 'full_room_name', 'contract_number'),
+      pick(contractRow(world, contract), ['id', 'property_id', 'full_room_name', 'contract_number']),
     ),
     bill: group(
       own(call, world.bills)
         .filter(({ contract_id }) => found.has(contract_id))
         .reverse(),
-      (bill) => only(billRow(world, bill), 'id', 'property_id', 'full_room_name', 'contract', 'cutoff_date'),
+      (bill) =>
+        pick(billRow(world, bill), ['id', 'property_id', 'full_room_name', 'contract', 'cutoff_date']),
     ),
   }
 }

@@ -1,10 +1,8 @@
 // What the forms of a lease send, checked and in the types in which it is kept.
 import { listOf, refuse, type Call, type Fields } from '../call'
+import { required } from '../checks'
 import { openTerms } from './contracts'
 import type { Lessee, TemplateTerms } from './records'
-
-export const pick = <T, K extends keyof T>(record: T, fields: readonly K[]) =>
-  Object.fromEntries(fields.map((field) => [field, record[field]])) as Pick<T, K>
 
 /** The fields of `open`, as they were sent. Codes and ids are kept as numbers. */
 export function termsOf<T extends TemplateTerms>(open: T, data: Fields) {
@@ -26,7 +24,7 @@ export function termsOf<T extends TemplateTerms>(open: T, data: Fields) {
 
 /** What both sides may say about somebody who lives there. */
 export function personOf(data: Fields) {
-  const username = String(data.username ?? '').trim() || refuse('请输入姓名')
+  const username = required(data.username, '请输入姓名')
   if (!/^\d{11}$/.test(String(data.mobile))) refuse('请输入正确的手机号码')
   return {
     username,

@@ -1,6 +1,7 @@
 import { createCipheriv } from 'node:crypto'
 import { homes, own, within } from '../access'
 import { find, refuse, type Call, type Fields } from '../call'
+import { required } from '../checks'
 import { now } from '../dates'
 import type { World } from '../world'
 import type { DoorLock, Gateway, LockOperation } from './records'
@@ -58,7 +59,7 @@ export function periodOf({ start_date, end_date }: Fields) {
   return { startDate, endDate }
 }
 
-export const nameOf = (value: unknown, what: string) => String(value ?? '').trim() || refuse(`请输入${what}`)
+export const nameOf = (value: unknown, what: string) => required(value, `请输入${what}`)
 
 export function log(
   { world, user }: Call,

@@ -1,4 +1,5 @@
 import { done, find, pageOf, refuse, type Call, type Fields } from '../call'
+import { trimmed } from '../checks'
 import { daysBetween, now, today } from '../dates'
 import { money } from '../money'
 import { add, remove, type World } from '../world'
@@ -38,14 +39,13 @@ export function inLot<T extends { parking_id: number }>(
 
 /** A page of rows, the newest first, as `shown` gives them. */
 export function newestFirst<T>({ data }: Call, rows: T[], shown: (row: T) => object) {
-  const { count, list } = pageOf([...rows].reverse(), data)
-  return { count, list: list.map(shown) }
+  return pageOf([...rows].reverse(), data, shown)
 }
 
 /** These fields of a request as texts. One with a name must not be empty; one with "" may be. */
 export function textsOf<Field extends string>(data: Fields, names: Record<Field, string>) {
   const texts = Object.entries<string>(names).map(([field, name]) => {
-    const text = String(data[field] ?? '').trim()
+    const text = trimmed(data[field])
     return [field, text || !name ? text : refuse(`${name}不能为空`)]
   })
   return Object.fromEntries(texts) as Record<Field, string>

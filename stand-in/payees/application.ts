@@ -1,4 +1,5 @@
 import { refuse, type Fields } from '../call'
+import { isMobile } from '../checks'
 import { regionName } from '../properties/regions'
 import { banks, branchesOf, certificateTypes, documents } from './catalogue'
 
@@ -51,7 +52,7 @@ export function checkApplication({ holder, card }: Record<'holder' | 'card', Fie
   }
   if (!/^\d{9,30}$/.test(card.card_no)) refuse('银行卡号不正确')
   if (!regionName(card.area_id)) refuse('开户行所在地不正确')
-  if (!/^1\d{10}$/.test(card.mp)) refuse('银行卡绑定手机号不正确')
+  if (!isMobile(card.mp)) refuse('银行卡绑定手机号不正确')
   checkCertificate(card, 'cert', '持卡人')
 
   const bank = banks.find(({ bank_code }) => bank_code === card.bank_code) ?? refuse('开户银行不存在')

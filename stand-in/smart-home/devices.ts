@@ -75,8 +75,7 @@ export function listed<T extends { gateway_id: number }>(
   const found = atHome(call, rows).filter(
     (row) => matches(data.gateway_id, row.gateway_id) && has(String(row[name]), data.keywords),
   )
-  const { count, list } = pageOf(found, data)
-  return { count, list: list.map(rowOf) }
+  return pageOf(found, data, rowOf)
 }
 
 /** Lets a gateway do something. The answer's `status` is 2 if it did, and 3 if it is offline. */
@@ -85,5 +84,3 @@ export function onGateway(world: World, gateway_id: number, work: () => unknown)
   if (isOnline) work()
   return done('指令已下发', { status: isOnline ? 2 : 3 })
 }
-
-export const required = (value: unknown, message: string) => String(value ?? '').trim() || refuse(message)

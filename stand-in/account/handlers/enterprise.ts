@@ -1,4 +1,5 @@
 import { done, refuse, without, type Handlers } from '../../call'
+import { isIdNumber, isMobile } from '../../checks'
 import { now } from '../../dates'
 import { REVIEW } from '../../review'
 import { add, remove } from '../../world'
@@ -23,8 +24,8 @@ export const enterprise: Handlers<'user'> = {
     const { org_name, org_id_number, org_legal_username, org_legal_id_number, org_legal_mobile } = data
     if (!org_name || !org_legal_username) refuse('请填写企业名称和法人姓名')
     if (!/^[\dA-Z]{18}$/i.test(org_id_number)) refuse('请输入18位信用代码')
-    if (!/^\d{17}[\dX]$/i.test(org_legal_id_number)) refuse('请输入18位法人身份证号')
-    if (!/^1\d{10}$/.test(org_legal_mobile)) refuse('法人手机号格式不正确')
+    if (!isIdNumber(org_legal_id_number)) refuse('请输入18位法人身份证号')
+    if (!isMobile(org_legal_mobile)) refuse('法人手机号格式不正确')
 
     remove(user.enterprises, (one) => enterpriseVerdict(one) !== 2 || one.org_id_number === org_id_number)
     add(world, user.enterprises, {

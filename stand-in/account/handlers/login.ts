@@ -1,4 +1,5 @@
 import { refuse, type Call, type Handlers } from '../../call'
+import { trimmed } from '../../checks'
 import { add } from '../../world'
 import { checkCaptcha, checkCode, newCaptcha, sendCode } from '../codes'
 import type { User } from '../records'
@@ -45,7 +46,7 @@ export const login: Handlers<'login'> = {
 
   passwordLogin(call) {
     const { password } = call.data
-    const account = String(call.data.account ?? '').trim()
+    const account = trimmed(call.data.account)
     checkCaptcha(call)
     const user = call.world.users.find(
       ({ mobile, username }) => mobile === account || (username && username === account),

@@ -1,4 +1,5 @@
 import { done, refuse, without, type Call, type Handlers } from '../../call'
+import { isIdNumber, required } from '../../checks'
 import { storeFile } from '../../files'
 import { checkCode, sendCode } from '../codes'
 import { isVerified, userInfo, verdict } from '../users'
@@ -6,7 +7,7 @@ import { isVerified, userInfo, verdict } from '../users'
 function changePassword(kind: 'password' | 'pay_password' | 'onoff_password') {
   return (call: Call) => {
     const { password, repassword } = call.data
-    if (!String(password ?? '').trim()) refuse('请输入密码')
+    required(password, '请输入密码')
     if (password !== repassword) refuse('两次输入的密码不一致')
     checkCode(call, '3', call.user.mobile)
     call.user[kind] = password
@@ -42,8 +43,8 @@ export const user: Handlers<'user'> = {
   personalAuthentication({ user, data }) {
     if (isVerified(user)) refuse('您已通过实名认证')
     const { username, idcard_number, idcard_front_photo, idcard_back_photo } = data
-    if (!String(username ?? '').trim()) refuse('请输入姓名')
-    if (!/^\d{17}[\dXx]$/.test(idcard_number)) refuse('请输入18位身份证号')
+    required(username, '请输入姓名')
+    if (!isIdNumber(idcard_number)) refuse('请输入18位身份证号')
     if (!idcard_front_photo || !idcard_back_photo) refuse('请上传身份证照片')
     user.identity = { username, idcard_number, idcard_front_photo, idcard_back_photo }
     return done('提交成功，请完成短信验证')

@@ -1,5 +1,6 @@
 import { own, ownProperty } from '../../access'
 import { done, find, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { required } from '../../checks'
 import { addDays, monthOf } from '../../dates'
 import { FILES } from '../../files'
 import { round } from '../../money'
@@ -26,8 +27,7 @@ export function billList(call: Call, bills: Bill[]) {
   const sorted = wanted.sort(
     (one, other) => other.start_date.localeCompare(one.start_date) || other.id - one.id,
   )
-  const { count, list } = pageOf(sorted, data)
-  return { count, list: list.map((bill) => billRow(world, bill)) }
+  return pageOf(sorted, data, (bill) => billRow(world, bill))
 }
 
 const ownBill = (call: Call) => find(own(call, call.world.bills), call.id, '账单')
@@ -103,7 +103,7 @@ export const bill: Handlers<'bill'> = {
 
   billInvalid(call) {
     const bill = billFor(call, '作废', '0', '1', '5')
-    const invalid_remark = String(call.data.invalid_remark ?? '').trim() || refuse('请输入作废原因')
+    const invalid_remark = required(call.data.invalid_remark, '请输入作废原因')
     Object.assign(bill, { status: '4', invalid_remark })
     return done('作废成功')
   },

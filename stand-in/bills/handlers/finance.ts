@@ -106,17 +106,13 @@ function report(call: Call, period: 'day' | 'month') {
 
 export const finance: Handlers<'bill'> = {
   financialList(call) {
-    const { count, list } = pageOf(wanted(call), call.data)
-    return {
-      count,
-      list: list.map(({ type, amount, room_name, remark, add_time }) => ({
-        room_name,
-        remark,
-        add_time,
-        financial_type_text: types[type],
-        amount: money(amount),
-      })),
-    }
+    return pageOf(wanted(call), call.data, ({ type, amount, room_name, remark, add_time }) => ({
+      room_name,
+      remark,
+      add_time,
+      financial_type_text: types[type],
+      amount: money(amount),
+    }))
   },
   dayReport: (call) => report(call, 'day'),
   monthReport: (call) => report(call, 'month'),

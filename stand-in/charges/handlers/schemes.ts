@@ -1,5 +1,6 @@
 import { ownProperty, properties } from '../../access'
 import { done, find, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { required } from '../../checks'
 import { isOpen } from '../../leases/contracts'
 import { add, remove } from '../../world'
 
@@ -11,7 +12,7 @@ function ownSchemes(call: Call) {
 }
 
 function form({ data }: Call) {
-  const scheme_name = String(data.scheme_name ?? '').trim() || refuse('请输入方案名称')
+  const scheme_name = required(data.scheme_name, '请输入方案名称')
   const charge_config: Record<string, string> = data.charge_config ?? {}
   const prices = Object.entries(charge_config).filter(([field]) => field.includes('price'))
   if (prices.some(([, price]) => !(Number(price) >= 0))) refuse('请输入正确的单价')

@@ -1,4 +1,5 @@
 import { done, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { trimmed } from '../../checks'
 import { now } from '../../dates'
 import { add, remove } from '../../world'
 import type { PortCode, Station } from '../records'
@@ -6,7 +7,7 @@ import { ownRecord, ownStation, recordsOfStation } from '../stations'
 
 function formOf({ world, data }: Call, station: Station, before?: PortCode) {
   const port_no = Number(data.port_no)
-  const code_no = String(data.code_no ?? '').trim()
+  const code_no = trimmed(data.code_no)
   if (!Number.isInteger(port_no) || port_no < 1 || port_no > station.port_num) refuse('该端口不存在')
   if (!code_no) refuse('请输入二维码编号')
   const others = world.portCodes.filter((one) => one !== before)

@@ -1,4 +1,5 @@
 import { done, pageOf, refuse, without, type Handlers } from '../../call'
+import { required } from '../../checks'
 import { now } from '../../dates'
 import { ownRecord, recordsOfStation } from '../stations'
 
@@ -16,7 +17,7 @@ export const faults: Handlers<'charstat'> = {
     const { type, handle_remark } = call.data
     if (record.status !== '0') refuse('该故障已处理')
     if (!['1', '2'].includes(String(type))) refuse('请选择处理类型')
-    if (!String(handle_remark ?? '').trim()) refuse('请输入处理备注')
+    required(handle_remark, '请输入处理备注')
     Object.assign(record, { status: String(type), handle_remark, handle_time: now() })
     return done('处理成功')
   },

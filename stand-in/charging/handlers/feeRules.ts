@@ -10,6 +10,7 @@ import {
   type Fields,
   type Handlers,
 } from '../../call'
+import { trimmed } from '../../checks'
 import { now } from '../../dates'
 import { add, remove } from '../../world'
 import { ownRules, ownStations } from '../stations'
@@ -18,7 +19,7 @@ const ownRule = (call: Call) => find(ownRules(call), call.id, '收费规则')
 
 function formOf({ data }: Call) {
   const rule = {
-    name: String(data.name ?? '').trim(),
+    name: trimmed(data.name),
     charge_type: String(data.charge_type),
     customize: listOf<Fields>(data.customize),
     electric: data.electric ?? {},

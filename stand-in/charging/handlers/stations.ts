@@ -1,4 +1,5 @@
 import { done, find, has, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { trimmed } from '../../checks'
 import { now } from '../../dates'
 import { distance } from '../../distance'
 import { money } from '../../money'
@@ -20,7 +21,7 @@ function portsOf(world: World, { id, port_num }: Station) {
 
 function formOf(call: Call, before?: Station) {
   const { world, data } = call
-  const [name, sim_key] = [String(data.name ?? '').trim(), String(data.sim_key ?? '').trim()]
+  const [name, sim_key] = [trimmed(data.name), trimmed(data.sim_key)]
   if (!name || !sim_key) refuse('请填写设备号和名称')
   if (world.stations.some((one) => one !== before && one.sim_key === sim_key)) refuse('该设备号已存在')
   const port_num = Number(data.port_num ?? 0)
@@ -112,7 +113,7 @@ export const stations: Handlers<'charstat'> = {
   /** To a user, by name or mobile number. The station keeps its rule and its payee account. */
   transfer(call) {
     const station = ownStation(call)
-    const name = String(call.data.name ?? '').trim()
+    const name = trimmed(call.data.name)
     const taker = call.world.users.find(({ username, mobile }) => [username, mobile].includes(name))
     if (!taker) refuse('转入方不存在')
     if (taker === call.user) refuse('不能转让给自己')

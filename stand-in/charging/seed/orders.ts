@@ -1,13 +1,10 @@
-import { addDays, today } from '../../dates'
+import { addDays, timeOn, today } from '../../dates'
 import { dice } from '../../dice'
 import { round } from '../../money'
 import { add, type World } from '../../world'
 import type { Station } from '../records'
 
 const endings: Record<number, string> = { 3: '充满自停', 4: '插头被拔出', 5: '续费后并入新订单' }
-
-const timeOf = (day: string, minutes: number) =>
-  `${day} ${new Date(minutes * 60_000).toISOString().slice(11, 19)}`
 
 /** A charge a day in the last weeks and fewer in the year before; the first `busy` ports are charging now. */
 export function addOrders(world: World, station: Station, busy: number) {
@@ -26,9 +23,9 @@ export function addOrders(world: World, station: Station, busy: number) {
       order_no: `CD${day.replaceAll('-', '')}${world.lastId}`,
       port_no,
       status,
-      add_time: timeOf(day, start),
-      start_time: status > 1 ? timeOf(day, start + 1) : '',
-      end_time: hasEnded ? timeOf(day, start + 1 + minutes) : '',
+      add_time: timeOn(day, start),
+      start_time: status > 1 ? timeOn(day, start + 1) : '',
+      end_time: hasEnded ? timeOn(day, start + 1 + minutes) : '',
       actual_time: minutes * 60,
       actual_power: round(minutes * 0.004),
       end_remark: endings[status] ?? '',

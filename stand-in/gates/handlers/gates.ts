@@ -1,11 +1,12 @@
 import { own, ownProperty, within } from '../../access'
 import { done, find, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { required } from '../../checks'
 import { bound } from '../../places'
 import { add, remove } from '../../world'
 import { gateRow, ownGate } from '../gates'
 
 const termsOf = ({ data }: Call) => ({
-  name: String(data.name ?? '').trim() || refuse('请输入门禁名称'),
+  name: required(data.name, '请输入门禁名称'),
   through_type: String(data.through_type) === '1' ? '1' : '2',
 })
 
@@ -18,8 +19,7 @@ export const entrancemj: Handlers<'entrancemj'> = {
         bound(call, gate.region_id) &&
         has(gate.name, data.name),
     )
-    const { count, list } = pageOf(found, data)
-    return { count, list: list.map((gate) => gateRow(world, gate)) }
+    return pageOf(found, data, (gate) => gateRow(world, gate))
   },
 
   guarDetail: (call) => gateRow(call.world, ownGate(call)),
@@ -27,7 +27,7 @@ export const entrancemj: Handlers<'entrancemj'> = {
   guarDcreate(call) {
     const { data, world } = call
     const property_id = ownProperty(call, data.property_id).id
-    const register_no = String(data.register_no ?? '').trim() || refuse('请输入设备注册号')
+    const register_no = required(data.register_no, '请输入设备注册号')
     if (world.gates.some((gate) => gate.register_no === register_no)) refuse('该设备已被注册')
     add(world, world.gates, { property_id, region_id: null, register_no, online: '1', ...termsOf(call) })
     return done('添加成功')
@@ -65,7 +65,6 @@ export const entrancemj: Handlers<'entrancemj'> = {
 
 export const gatesAtHome: Handlers<'tenantlink'> = {
   guarDlist(call) {
-    const { count, list } = pageOf(within(call, call.world.gates), call.data)
-    return { count, list: list.map((gate) => gateRow(call.world, gate)) }
+    return pageOf(within(call, call.world.gates), call.data, (gate) => gateRow(call.world, gate))
   },
 }

@@ -1,4 +1,5 @@
 import { done, find, has, listOf, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { trimmed } from '../../checks'
 import { today } from '../../dates'
 import { add, remove, type World } from '../../world'
 import { commandGate, logOperation, ownGate } from '../gates'
@@ -13,7 +14,7 @@ function ownPerson(call: Call) {
 
 /** A new or changed person waits for delivery; a stranger waits for review. */
 function termsOf({ data }: Call) {
-  const text = (field: string) => String(data[field] ?? '').trim()
+  const text = (field: string) => trimmed(data[field])
   const terms = {
     person_name: text('person_name') || refuse('请输入人员姓名'),
     person_type: Number(data.person_type),
@@ -44,8 +45,7 @@ export const persons: Handlers<'entrancemj'> = {
     const found = personsOf(call.world, ownGate(call)).filter(({ person_id, person_name, ic_card }) =>
       [person_id, person_name, ic_card].some((text) => has(text, call.data.keywords)),
     )
-    const { count, list } = pageOf(found.reverse(), call.data)
-    return { count, list: list.map((person) => without(person, 'gate_id')) }
+    return pageOf(found.reverse(), call.data, (person) => without(person, 'gate_id'))
   },
 
   guarDusercreate(call) {

@@ -37,11 +37,10 @@ const codesOf = (gates: (call: Call) => Gate[], codes: (call: Call) => VisitorCo
         matches(call.data.status, statusOf(code)) &&
         matches(call.data.qrcode_type, code.qrcode_type),
     )
-    const { count, list } = pageOf(found.reverse(), call.data)
-    return {
-      count,
-      list: list.map((code) => ({ ...without(code, 'user_id', 'gate_id'), status: statusOf(code) })),
-    }
+    return pageOf(found.reverse(), call.data, (code) => ({
+      ...without(code, 'user_id', 'gate_id'),
+      status: statusOf(code),
+    }))
   },
 
   guarDqrcodecreate(call: Call) {

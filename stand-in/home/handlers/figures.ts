@@ -22,8 +22,7 @@ export const figures: Handlers<'property'> = {
     monthsOfYear(call.world, ownProperty(call, call.data.property_id), String(call.data.year)),
   nhdayCountList(call) {
     const used = ownProperty(call)
-    const { count, list } = pageOf(pastDays(call.data.day ?? ''), call.data)
-    return { count, list: list.map((day) => dayOfUse(call.world, used, day)) }
+    return pageOf(pastDays(call.data.day ?? ''), call.data, (day) => dayOfUse(call.world, used, day))
   },
   globalSearch: search,
 }

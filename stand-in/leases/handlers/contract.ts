@@ -1,5 +1,6 @@
 import { own, ownRoom } from '../../access'
-import { done, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { done, matches, pageOf, pick, refuse, type Call, type Handlers } from '../../call'
+import { isDay } from '../../checks'
 import { monthOf, today } from '../../dates'
 import { inRoomFilter } from '../../places'
 import { add } from '../../world'
@@ -12,7 +13,7 @@ import {
   leases,
   ownContract,
 } from '../contracts'
-import { leaseOf, pick } from '../forms'
+import { leaseOf } from '../forms'
 import type { Contract } from '../records'
 
 /** The contracts that a list asks for, the latest first. */
@@ -28,8 +29,7 @@ export function contractList(call: Call, contracts: Contract[]) {
       matches(data.add_time, monthOf(contract.add_date)) &&
       (!data.end_time || endsIn(contract, data.end_time)),
   )
-  const { count, list } = pageOf(wanted.reverse(), data)
-  return { count, list: list.map((contract) => contractRow(world, contract)) }
+  return pageOf(wanted.reverse(), data, (contract) => contractRow(world, contract))
 }
 
 export const contract: Handlers<'contract'> = {
@@ -82,8 +82,7 @@ export const contract: Handlers<'contract'> = {
     const contract = ownContract(call)
     const end_date = String(call.data.end_date ?? '')
     if (contract.status !== '2') refuse('只有进行中的合同可以续租')
-    if (!/^\d{4}-\d\d-\d\d$/.test(end_date) || end_date <= contract.end_date)
-      refuse('续租日期必须晚于合同结束日期')
+    if (!isDay(end_date) || end_date <= contract.end_date) refuse('续租日期必须晚于合同结束日期')
     contract.end_date = end_date
     return done('续租成功')
   },

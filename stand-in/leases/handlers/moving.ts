@@ -1,12 +1,13 @@
 import { tenancies } from '../../access'
 import { checkCode } from '../../account/codes'
 import { done, refuse, type Handlers } from '../../call'
+import { trimmed } from '../../checks'
 
 export const moving: Handlers<'user'> = {
   /** The user's homes stay theirs under the new number. */
   modifyMobile(call) {
     const { world, user } = call
-    const mobile = String(call.data.mobile ?? '').trim()
+    const mobile = trimmed(call.data.mobile)
     if (world.users.some((one) => one.mobile === mobile)) refuse('该手机号已被其他账号使用')
     checkCode(call, '2', mobile)
     const tenant = tenancies(call).flatMap(({ lessee_info }) => lessee_info)

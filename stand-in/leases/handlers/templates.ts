@@ -1,14 +1,15 @@
 import { own, ownProperty } from '../../access'
-import { done, find, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { done, find, pageOf, pick, type Call, type Handlers } from '../../call'
+import { required } from '../../checks'
 import { now } from '../../dates'
 import { add, remove } from '../../world'
 import { openTemplate } from '../contracts'
-import { pick, termsOf } from '../forms'
+import { termsOf } from '../forms'
 
 const ownTemplate = (call: Call) => find(own(call, call.world.billTemplates), call.id, '模板')
 
 const form = ({ data }: Call) => ({
-  template_name: String(data.template_name ?? '').trim() || refuse('请输入模板名称'),
+  template_name: required(data.template_name, '请输入模板名称'),
   ...termsOf(openTemplate, data),
 })
 

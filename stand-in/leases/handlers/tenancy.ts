@@ -1,7 +1,6 @@
 import { tenancies } from '../../access'
-import { find, type Handlers } from '../../call'
+import { find, pick, type Handlers } from '../../call'
 import { contractDetail } from '../contracts'
-import { pick } from '../forms'
 import { contractList } from './contract'
 import { residentLessees } from './lessees'
 

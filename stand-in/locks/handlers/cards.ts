@@ -8,8 +8,10 @@ const cardOf = (call: Call, lock: DoorLock) => find(cardsAt(call, lock), call.da
 
 export const cardsOf = (side: Side) => ({
   icCardList(call: Call) {
-    const { count, list } = pageOf(cardsAt(call, lockOf(side, call)), call.data)
-    return { count, list: list.map(({ id, ...card }) => ({ cardId: id, ...without(card, 'lock_id') })) }
+    return pageOf(cardsAt(call, lockOf(side, call)), call.data, ({ id, ...card }) => ({
+      cardId: id,
+      ...without(card, 'lock_id'),
+    }))
   },
 
   icCardRename(call: Call) {

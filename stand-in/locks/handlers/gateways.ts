@@ -12,17 +12,13 @@ export const gatewaysOf = (side: Side) => ({
   gatewayList(call: Call) {
     const { data, world } = call
     const found = side.gateways(call).filter(({ property_id }) => matches(data.property_id, property_id))
-    const { count, list } = pageOf(found, data)
-    return {
-      count,
-      list: list.map(({ id, gatewayName, gatewayMac, isOnline }) => ({
-        gatewayId: id,
-        gatewayName,
-        gatewayMac,
-        isOnline,
-        lockNum: world.locks.filter(({ gatewayId }) => gatewayId === id).length,
-      })),
-    }
+    return pageOf(found, data, ({ id, gatewayName, gatewayMac, isOnline }) => ({
+      gatewayId: id,
+      gatewayName,
+      gatewayMac,
+      isOnline,
+      lockNum: world.locks.filter(({ gatewayId }) => gatewayId === id).length,
+    }))
   },
 
   gatewayRename(call: Call) {

@@ -30,8 +30,7 @@ function listOf(call: Call, locks: DoorLock[], rowOf: (world: World, lock: DoorL
       bound(call, lock.room_id) &&
       has(lock.lock_name, data.lock_name),
   )
-  const { count, list } = pageOf(found, data)
-  return { count, list: list.map((lock) => rowOf(world, lock)) }
+  return pageOf(found, data, (lock) => rowOf(world, lock))
 }
 
 function move(call: Call, lock: DoorLock, message: string) {

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto'
 import { done, find, pageOf, refuse, without, type Call } from '../../call'
+import { trimmed } from '../../checks'
 import { add, remove } from '../../world'
 import {
   isPublic,
@@ -46,7 +47,7 @@ function keep(
   needsFeature(lock, 'passcodes')
   const passcode = add(call.world, call.world.passcodes, {
     lock_id: lock.id,
-    keyboardPwdName: String(call.data.password_name ?? '').trim(),
+    keyboardPwdName: trimmed(call.data.password_name),
     sendDate: Date.now(),
     ...terms,
   })
@@ -56,11 +57,10 @@ function keep(
 
 export const passcodesOf = (side: Side) => ({
   passwordList(call: Call) {
-    const { count, list } = pageOf(passcodesAt(call, lockOf(side, call)).reverse(), call.data)
-    return {
-      count,
-      list: list.map(({ id, ...rest }) => ({ keyboardPwdId: id, ...without(rest, 'lock_id') })),
-    }
+    return pageOf(passcodesAt(call, lockOf(side, call)).reverse(), call.data, ({ id, ...rest }) => ({
+      keyboardPwdId: id,
+      ...without(rest, 'lock_id'),
+    }))
   },
 
   /** The lock works such digits out by itself: no gateway is needed. */
@@ -99,7 +99,7 @@ export const passcodesOf = (side: Side) => ({
     const passcode = find(passcodesAt(call, lock), data.password_id, '密码')
     Object.assign(passcode, {
       keyboardPwd: chosenDigits(call, lock, passcode.id),
-      keyboardPwdName: String(data.password_name ?? '').trim(),
+      keyboardPwdName: trimmed(data.password_name),
       ...(passcode.keyboardPwdType === TIMED && periodOf(data)),
     })
     tryOut(call, lock, passcode)

@@ -43,8 +43,7 @@ export const settingsOf = (side: Side) => ({
         entry.lock_date >= from &&
         entry.lock_date.slice(0, 10) <= to,
     )
-    const { count, list } = pageOf(found, call.data)
-    return { count, list: list.map((entry) => without(entry, 'lock_id')) }
+    return pageOf(found, call.data, (entry) => without(entry, 'lock_id'))
   },
 
   doorLockRename(call: Call) {

@@ -12,6 +12,7 @@ import {
   type Fields,
   type Handlers,
 } from '../../call'
+import { trimmed } from '../../checks'
 import { now } from '../../dates'
 import { remove } from '../../world'
 import type { Collector } from '../records'
@@ -19,7 +20,7 @@ import type { Collector } from '../records'
 function check(rows: Fields[], others: Collector[]) {
   const numbers = new Set(others.map(({ device_no }) => device_no))
   for (const { device_name, device_no } of rows) {
-    if (!String(device_name ?? '').trim() || !String(device_no ?? '').trim()) refuse('请完善信息')
+    if (!trimmed(device_name) || !trimmed(device_no)) refuse('请完善信息')
     if (numbers.has(device_no)) refuse(`编号${device_no}已存在`)
     numbers.add(device_no)
   }

@@ -11,6 +11,7 @@ import {
   type Fields,
   type Handlers,
 } from '../../call'
+import { required, trimmed } from '../../checks'
 import { addMonths, today } from '../../dates'
 import { money } from '../../money'
 import { bound } from '../../places'
@@ -32,8 +33,7 @@ function metersOf(kind: Meter['kind']) {
         bound(call, meter.room_id) &&
         (has(meter.device_name, data.keywords) || has(meter.device_no, data.keywords)),
     )
-    const { count, list } = pageOf(found, data)
-    return { count, list: list.map((meter) => meterRow(world, meter)) }
+    return pageOf(found, data, (meter) => meterRow(world, meter))
   }
 
   return {
@@ -49,7 +49,7 @@ function metersOf(kind: Meter['kind']) {
       const rows = listOf<Fields>(data.data)
       const numbers = [...world.meters, ...rows].map((row) => String(row.device_no))
       for (const { device_no, device_name, initial_number, price } of rows) {
-        if (!String(device_name ?? '').trim() || !String(device_no ?? '').trim()) refuse('请完善信息')
+        if (!trimmed(device_name) || !trimmed(device_no)) refuse('请完善信息')
         if (!isNumber(initial_number)) refuse('请输入正确的初始读数')
         if (price && !isNumber(price)) refuse('请输入正确的单价')
         if (numbers.indexOf(String(device_no)) !== numbers.lastIndexOf(String(device_no)))
@@ -75,7 +75,7 @@ function metersOf(kind: Meter['kind']) {
     update(call: Call) {
       const { device_name, collector_id } = call.data
       const meter = ownMeter(call, kind)
-      if (!String(device_name ?? '').trim()) refuse('请输入设备名称')
+      required(device_name, '请输入设备名称')
       if (collector_id !== undefined) {
         const collectors = call.world.collectors.filter(
           (one) => one.kind === kind && one.property_id === meter.property_id,

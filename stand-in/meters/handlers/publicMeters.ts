@@ -11,6 +11,7 @@ import {
   type Fields,
   type Handlers,
 } from '../../call'
+import { required } from '../../checks'
 import { remove } from '../../world'
 import { isNumber, ownMeter, typeOf } from '../meters'
 import type { Meter } from '../records'
@@ -50,22 +51,18 @@ export const publicb: Handlers<'publicb'> = {
     const found = own(call, world.publicSchemes).filter(
       (scheme) => matches(data.property_id, scheme.property_id) && has(scheme.scheme_name, data.scheme_name),
     )
-    const { count, list } = pageOf(found, data)
-    return {
-      count,
-      list: list.map(({ id, scheme_name, scheme_type, property_id, meter_id }) => {
-        const { kind, device_name, device_no } = find(world.meters, meter_id)
-        return {
-          id,
-          scheme_name,
-          scheme_type,
-          property_id,
-          device_type: String(typeOf[kind]),
-          property: { name: find(world.properties, property_id).name },
-          device_info: { device_name, device_no },
-        }
-      }),
-    }
+    return pageOf(found, data, ({ id, scheme_name, scheme_type, property_id, meter_id }) => {
+      const { kind, device_name, device_no } = find(world.meters, meter_id)
+      return {
+        id,
+        scheme_name,
+        scheme_type,
+        property_id,
+        device_type: String(typeOf[kind]),
+        property: { name: find(world.properties, property_id).name },
+        device_info: { device_name, device_no },
+      }
+    })
   },
 
   publicDeviceDetail(call) {
@@ -81,7 +78,7 @@ export const publicb: Handlers<'publicb'> = {
       room_id: find(rooms, room_id, '房间').id,
       calc_proportion: String(calc_proportion ?? ''),
     }))
-    if (!String(scheme_name ?? '').trim()) refuse('请输入公摊方案名称')
+    required(scheme_name, '请输入公摊方案名称')
     if (!isNumber(price) || !Number(price)) refuse('请输入正确的单价')
     if (!charging_room.length) refuse('请选择公摊房间')
     Object.assign(scheme, {

@@ -1,5 +1,6 @@
 import { ownProperty } from '../../access'
 import { done, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { isDay } from '../../checks'
 import { addDays, daysBetween, monthOf, now, today } from '../../dates'
 import { money } from '../../money'
 import { fullRoomName, inRoomFilter } from '../../places'
@@ -23,7 +24,7 @@ const readByHand = (kind: Meter['kind'], endings: string[]) => (call: Call) => {
   const typed = endings.map((ending) => data[`read_num${ending}`])
   const last = world.manualReadings.filter(({ meter_id }) => meter_id === meter.id).at(-1)?.day ?? ''
   if (meter.is_smart_meter === '1') refuse('智能表无需人工抄表')
-  if (!/^\d{4}-\d\d-\d\d$/.test(data.day) || data.day > today()) refuse('抄读日期有误')
+  if (!isDay(data.day) || data.day > today()) refuse('抄读日期有误')
   if (data.day === last) refuse('该日已抄表，每日只能抄表一次')
   if (data.day < last) refuse('抄读日期不能早于上次抄表')
   if (!typed.every(isNumber)) refuse('请输入正确的读数')
@@ -107,14 +108,10 @@ export const propertyUsage: Handlers<'hardware'> = {
           read_num: meter.read_num,
           month_use_num: useIn(call, [meter], data.month || monthOf(today())),
         }))
-    const { count, list } = pageOf(rooms, data)
-    return {
-      count,
-      list: list.map((room) => ({
-        room_id: room.id,
-        room_name: fullRoomName(world, room),
-        hardware: { electric_meter: figures(room.id, 'electric'), water_meter: figures(room.id, 'water') },
-      })),
-    }
+    return pageOf(rooms, data, (room) => ({
+      room_id: room.id,
+      room_name: fullRoomName(world, room),
+      hardware: { electric_meter: figures(room.id, 'electric'), water_meter: figures(room.id, 'water') },
+    }))
   },
 }

@@ -1,4 +1,5 @@
 import { done, find, has, listOf, refuse, without, type Call, type Handlers } from '../../call'
+import { isQuantity } from '../../checks'
 import { money } from '../../money'
 import { remove } from '../../world'
 import {
@@ -141,7 +142,7 @@ export const purchases: Handlers<'parkingc'> = {
     const coupon = find(inLot(call, world.coupons), data.ticket_id, '优惠券')
     const merchant = ownMerchant(call, data.mer_id ?? '')
     if (!merchant.parking_ids.includes(coupon.parking_id)) refuse('该商家不属于此车场')
-    if (!/^[1-9]\d*$/.test(data.buy_num)) refuse('购买数量须为大于0的整数')
+    if (!isQuantity(data.buy_num)) refuse('购买数量须为大于0的整数')
     if (data.pay_price !== money(Number(coupon.price) * data.buy_num)) refuse('总金额与单价不符')
     buy(world, merchant.id, coupon, Number(data.buy_num))
     return done('购买成功')

@@ -1,16 +1,13 @@
-import { addDays, addMonths, now, today } from '../../dates'
+import { addDays, addMonths, now, timeOn, today } from '../../dates'
 import type { Dice } from '../../dice'
 import { add, type World } from '../../world'
 import type { Lot, StayPayment } from '../records'
 import { plate } from './chance'
 
-const pad = (value: number) => String(value).padStart(2, '0')
-const at = (day: string, minute: number) => `${day} ${pad(Math.floor(minute / 60))}:${pad(minute % 60)}:00`
-
 /** Every ninth exit is abnormal and unpaid, every seventh is paid at the second try. */
 function addStay(world: World, random: Dice, lot: Lot, day: string, from: number, minutes?: number) {
   const number = world.stays.length + 1
-  const output_time = minutes ? at(day, from + minutes) : ''
+  const output_time = minutes ? timeOn(day, from + minutes) : ''
   const isAbnormal = !!minutes && number % 9 === 0
   const payment = (changes: Partial<StayPayment>): StayPayment => ({
     pay_order_no: `TC${day.replaceAll('-', '')}${random.between(1000, 9999)}`,
@@ -26,7 +23,7 @@ function addStay(world: World, random: Dice, lot: Lot, day: string, from: number
     parking_id: lot.id,
     plate_number: plate(random),
     vehicle_type: minutes ? '1' : random.pick(['1', '2', '3', '4']),
-    enter_time: at(day, from),
+    enter_time: timeOn(day, from),
     enter_aisle_name: '南门入口',
     output_time,
     output_aisle_name: output_time && '南门出口',
@@ -48,5 +45,5 @@ export function addStays(world: World, random: Dice, lot: Lot) {
 
   for (let count = 0; count < 4; count++) addStay(world, random, lot, addDays(today(), -1), 1080 + count * 55)
   for (const from of [5, 310, 440, 530])
-    if (at(today(), from + 95) < now()) addStay(world, random, lot, today(), from, 95)
+    if (timeOn(today(), from + 95) < now()) addStay(world, random, lot, today(), from, 95)
 }

@@ -1,5 +1,6 @@
 import { properties } from '../../access'
 import { done, refuse, type Call, type Handlers } from '../../call'
+import { required } from '../../checks'
 import { addMeter } from '../../meters/meters'
 import { add } from '../../world'
 
@@ -35,7 +36,7 @@ export const devceQrcode: Handlers<'devceQrcode'> = {
     const { code, meter } = codeOf(call)
     const [property] = properties(call)
     if (!code.valid || meter) refuse('该设备已被绑定')
-    if (!String(data.device_name ?? '').trim()) refuse('请输入设备名称')
+    required(data.device_name, '请输入设备名称')
     if (!(Number(data.price || 0) >= 0)) refuse('请输入正确的单价')
     if (!property) refuse('请先添加物业')
     code.meter_id = addMeter(world, {

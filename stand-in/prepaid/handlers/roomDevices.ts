@@ -60,8 +60,7 @@ export const roomBalances: Handlers<'hardware'> = {
         inRooms(lease.room_id) &&
         (has(meter.device_name, data.keywords) || has(meter.device_no, data.keywords)),
     )
-    const { count, list } = pageOf(found, data)
-    return { count, list: list.map((device) => deviceRow(world, device)) }
+    return pageOf(found, data, (device) => deviceRow(world, device))
   },
 
   deviceBalancePrestore(call) {

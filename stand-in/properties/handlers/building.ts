@@ -1,12 +1,12 @@
 import { own, ownProperty } from '../../access'
 import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { required } from '../../checks'
 import { add, remove } from '../../world'
 
 const ownBuilding = (call: Call) => find(own(call, call.world.buildings), call.id, '楼栋')
 
 function nameOf({ data, world }: Call, property_id: number, self?: number) {
-  const region_name = String(data.region_name ?? '').trim()
-  if (!region_name) refuse('请输入楼栋名')
+  const region_name = required(data.region_name, '请输入楼栋名')
   const taken = world.buildings.some(
     (other) => other.property_id === property_id && other.id !== self && other.region_name === region_name,
   )

@@ -1,6 +1,7 @@
 import { ownProperty, properties } from '../../access'
 import { isVerified } from '../../account/users'
 import { done, listOf, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { required } from '../../checks'
 import { isOpen } from '../../leases/contracts'
 import { add, remove } from '../../world'
 import { propertyTypes } from '../catalogue'
@@ -9,9 +10,9 @@ import { regionName } from '../regions'
 
 /** The fields of the property form, checked. */
 function form({ data }: Call) {
-  if (!String(data.name ?? '').trim()) refuse('请输入物业名称')
+  required(data.name, '请输入物业名称')
   if (!propertyTypes.some(({ value }) => value === Number(data.property_type))) refuse('请选择物业类型')
-  if (!String(data.address ?? '').trim()) refuse('物业详细地址不能为空')
+  required(data.address, '物业详细地址不能为空')
   for (const area of [data.cover_area, data.building_area])
     if (!(Number(area || 0) >= 0)) refuse('请输入正确的面积')
   return {
@@ -28,8 +29,7 @@ function form({ data }: Call) {
 
 export const property: Handlers<'property'> = {
   propertyList(call) {
-    const { count, list } = pageOf(properties(call), call.data)
-    return { count, list: list.map(propertyRow) }
+    return pageOf(properties(call), call.data, propertyRow)
   },
 
   propertyInfo: (call) => propertyDetail(ownProperty(call)),

@@ -1,5 +1,6 @@
 import { own, ownProperty, ownRoom } from '../../access'
 import { done, find, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { trimmed } from '../../checks'
 import { today } from '../../dates'
 import { contractRoom, isOpen, leases } from '../../leases/contracts'
 import { buildingName, floorName } from '../../places'
@@ -36,7 +37,7 @@ function placeOf(
   name: unknown,
   self?: Room,
 ): Place {
-  const room_name = String(name ?? '').trim()
+  const room_name = trimmed(name)
   const room_layer = Number(layer || 0)
   if (!room_name) refuse('请输入房间号')
   if (!Number.isInteger(room_layer) || room_layer < 0) refuse('楼层必须为整数')
@@ -75,8 +76,7 @@ export const room: Handlers<'room'> = {
         matches(data.room_id, room.id) &&
         matches(data.status, leased.has(room.id) ? 2 : 1),
     )
-    const { count, list } = pageOf(rooms.sort(inOrder), data)
-    return { count, list: list.map((room) => roomRow(world, room, leased.get(room.id))) }
+    return pageOf(rooms.sort(inOrder), data, (room) => roomRow(world, room, leased.get(room.id)))
   },
 
   getRoomInfo(call) {

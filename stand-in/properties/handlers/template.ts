@@ -1,5 +1,6 @@
 import { own, ownProperty } from '../../access'
 import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { required } from '../../checks'
 import { add, remove } from '../../world'
 import type { RoomTemplate } from '../records'
 import { facilitiesOf, termsRow } from '../rooms'
@@ -17,8 +18,7 @@ const row = (template: RoomTemplate) => ({
 })
 
 function form({ data }: Call) {
-  const template_name = String(data.template_name ?? '').trim()
-  if (!template_name) refuse('请输入房间模板名')
+  const template_name = required(data.template_name, '请输入房间模板名')
   return { template_name, ...readTerms(data) }
 }
 

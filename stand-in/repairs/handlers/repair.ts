@@ -17,20 +17,16 @@ function list({ world, data }: Call, repairs: Repair[]) {
   const found = repairs
     .filter(({ status }) => matches(data.status, status))
     .sort((one, other) => filedAt(other).localeCompare(filedAt(one)) || other.id - one.id)
-  const { count, list } = pageOf(found, data)
-  return {
-    count,
-    list: list.map((repair) => {
-      const property = world.properties.find(({ id }) => id === repair.property_id)
-      const room = world.rooms.find(({ id }) => id === repair.room_id)
-      return {
-        ...without(repair, 'user_id', 'property_id', 'room_id', 'repair_item', 'log'),
-        room_name: [property?.name, room && fullRoomName(world, room)].filter(Boolean).join(' '),
-        title: repairItems.find(({ value }) => value === repair.repair_item)?.label ?? '',
-        add_time: filedAt(repair),
-      }
-    }),
-  }
+  return pageOf(found, data, (repair) => {
+    const property = world.properties.find(({ id }) => id === repair.property_id)
+    const room = world.rooms.find(({ id }) => id === repair.room_id)
+    return {
+      ...without(repair, 'user_id', 'property_id', 'room_id', 'repair_item', 'log'),
+      room_name: [property?.name, room && fullRoomName(world, room)].filter(Boolean).join(' '),
+      title: repairItems.find(({ value }) => value === repair.repair_item)?.label ?? '',
+      add_time: filedAt(repair),
+    }
+  })
 }
 
 /** The newest step comes first. */

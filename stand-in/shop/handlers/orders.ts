@@ -1,4 +1,5 @@
 import { done, find, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { isQuantity } from '../../checks'
 import { money } from '../../money'
 import { finishPayment } from '../../payment/payments'
 import { remove, type World } from '../../world'
@@ -43,7 +44,7 @@ export const orders: Handlers<'shop'> = {
   purchaseCommitOrder(call) {
     const { address_id, goods_id, goods_num, attr_suk = '' } = call.data
     checkPayer(call)
-    if (!/^[1-9]\d*$/.test(goods_num)) refuse('购买数量不正确')
+    if (!isQuantity(goods_num)) refuse('购买数量不正确')
     return pay(
       call,
       placeOrder(call.world, ownAddress(call, address_id), goods_id, attr_suk, Number(goods_num)),

@@ -1,7 +1,8 @@
 import { homes } from '../../access'
 import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { required } from '../../checks'
 import { add, remove } from '../../world'
-import { deviceRow, inReach, listed, newDevice, ownDevice, ownGateway, required, stateFor } from '../devices'
+import { deviceRow, inReach, listed, newDevice, ownDevice, ownGateway, stateFor } from '../devices'
 
 function reachable(call: Call) {
   const device = ownDevice(call)

@@ -1,7 +1,8 @@
 import { done, has, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { required } from '../../checks'
 import { now } from '../../dates'
 import { add, remove } from '../../world'
-import { FACTORY_CODE, inReach, onGateway, ownGateway, ownGateways, required } from '../devices'
+import { FACTORY_CODE, inReach, onGateway, ownGateway, ownGateways } from '../devices'
 import type { SmartGateway } from '../records'
 
 const gatewayRow = (gateway: SmartGateway) => without(gateway, 'user_id', 'isSearching', 'findings')
@@ -22,8 +23,7 @@ export const gateways: Handlers<'znsmartHome'> = {
       ({ online, gateway_name, gateway_sn }) =>
         matches(data.online, online) && has(`${gateway_name} ${gateway_sn}`, data.keywords),
     )
-    const { count, list } = pageOf(found, data)
-    return { count, list: list.map(gatewayRow) }
+    return pageOf(found, data, gatewayRow)
   },
 
   gatewayDetail: (call) => gatewayRow(ownGateway(call)),

@@ -1,7 +1,8 @@
 import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { required } from '../../checks'
 import { now } from '../../dates'
 import { add, remove, type World } from '../../world'
-import { deviceRow, listed, onGateway, ownDevice, ownGateway, ownScene, required, stateFor } from '../devices'
+import { deviceRow, listed, onGateway, ownDevice, ownGateway, ownScene, stateFor } from '../devices'
 import type { Scene } from '../records'
 
 const membersOf = (world: World, scene: Scene) =>

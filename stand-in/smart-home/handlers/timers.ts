@@ -1,6 +1,7 @@
 import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { required } from '../../checks'
 import { add, remove, type World } from '../../world'
-import { atHome, deviceRow, listed, ownDevice, ownGateway, ownScene, required, stateFor } from '../devices'
+import { atHome, deviceRow, listed, ownDevice, ownGateway, ownScene, stateFor } from '../devices'
 import type { Timer } from '../records'
 
 const ownTimer = (call: Call) => find(atHome(call, call.world.timers), call.id, '定时器')

@@ -1,4 +1,4 @@
-import { find, matches, pageOf, type Call, type Handlers } from '../../call'
+import { find, matches, pageOf, pick, type Call, type Handlers } from '../../call'
 import type { Article, ArticleKind } from '../records'
 
 type Field = keyof Article | 'category_name'
@@ -24,7 +24,7 @@ function articles(kind: ArticleKind) {
     const category_name = world.articleCategories.find(({ id }) => id === article.category_id)?.name ?? ''
     const whole = { ...article, category_name }
     const names: Field[] = ['title', 'add_time', ...fields[kind][where]]
-    return Object.fromEntries(names.map((name) => [name, whole[name]]))
+    return pick(whole, names)
   }
   return {
     categories: ({ world }: Call) =>
@@ -38,8 +38,7 @@ function articles(kind: ArticleKind) {
           matches(is_top, article.is_top) &&
           article.title.includes(keywords),
       )
-      const { count, list } = pageOf(found, call.data)
-      return { count, list: list.map((article) => told(call, article, 'row')) }
+      return pageOf(found, call.data, (article) => told(call, article, 'row'))
     },
 
     detail(call: Call) {
