@@ -2,7 +2,7 @@ import { DownloadFailed, downloadToPhone, readPhoneFile, saveDownload } from './
 import { platform } from './platform'
 
 /** The package lies where none may come from. */
-export class AddressRefused extends Error {}
+class AddressRefused extends Error {}
 /** The phone did not take the package. */
 export class InstallFailed extends Error {}
 

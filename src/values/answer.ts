@@ -7,6 +7,9 @@ export type Maybe<T> = T | null | undefined
 /** A state, kind or flag. Compare it with `isSame` or `isOn`, or look it up in a table. */
 export type Code = string | number
 
+/** An amount, a reading or a count. Show it with `figure`, compute with `toBig`. */
+export type Figure = Maybe<string | number>
+
 /** 0 and `false` are values. */
 export const isNothing = (value: unknown) =>
   value == null || value === '' || (typeof value === 'object' && !Object.keys(value).length)

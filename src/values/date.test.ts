@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { dateColumns, fillDate, formatDate, readDate } from './date'
+import { dateColumns, fillDate, formatDate, formatSeconds, momentOf, readDate, yearsFromToday } from './date'
 
 const ends = (format: string, values: string[], min: string, max: string) => {
   const { columns, values: settled } = dateColumns(format, values, min, max)
@@ -34,4 +34,18 @@ test('dates are read and written as text parts', () => {
   expect(readDate('yyyy-MM-dd HH:00', '2026-01-05 09:30')).toBeUndefined()
   expect(readDate('yyyy-MM-dd', '2026-01-05 09:30')).toEqual(['2026', '01', '05'])
   expect(readDate('HH:mm', '2026-01-05')).toBeUndefined()
+})
+
+test('a leap day stays in February', () => {
+  const leapDay = new Date(2024, 1, 29)
+  expect([-1, 4].map((years) => yearsFromToday(years, 'yyyy-MM-dd', leapDay))).toEqual([
+    '2023-02-28',
+    '2028-02-29',
+  ])
+})
+
+test('a moment is read from its text and written from its seconds', () => {
+  const seconds = momentOf('2026-03-05 08:30:09') / 1000
+  expect(formatSeconds('yyyy-MM-dd HH:mm:ss', String(seconds))).toBe('2026-03-05 08:30:09')
+  expect([0, null, ''].map((none) => formatSeconds('yyyy', none))).toEqual(['', '', ''])
 })

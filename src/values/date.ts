@@ -1,3 +1,4 @@
+import { countOf } from './answer'
 import type { Option } from './option'
 
 const TOKENS = /yyyy|MM|dd|HH|mm|ss/g
@@ -18,6 +19,29 @@ export function formatDate(format: string, date = new Date()) {
     ss: date.getSeconds(),
   }
   return format.replace(TOKENS, (token) => pad(token, parts[token]!))
+}
+
+/** A time that the service counts in seconds since the epoch, as text; empty where there is none. */
+export const formatSeconds = (format: string, seconds: unknown) =>
+  countOf(seconds) > 0 ? formatDate(format, new Date(countOf(seconds) * 1000)) : ''
+
+/** Today's day in another year. 29 February becomes the 28th where that year has none. */
+export function yearsFromToday(years: number, format = 'yyyy-MM-dd', today = new Date()) {
+  const day = new Date(today.getFullYear() + years, today.getMonth(), today.getDate())
+  if (day.getMonth() !== today.getMonth()) day.setDate(0)
+  return formatDate(format, day)
+}
+
+/** The last five years, this one last. */
+export const recentYears = () => [-4, -3, -2, -1, 0].map((years) => yearsFromToday(years, 'yyyy'))
+
+/** "01" to "12". */
+export const months = Array.from({ length: 12 }, (_, index) => pad('MM', index + 1))
+
+/** Milliseconds since the epoch of a text such as "2026-03-05 08:30", in the phone's time. */
+export function momentOf(text: string) {
+  const [year = 0, month = 1, day = 1, hours = 0, minutes = 0, seconds = 0] = text.split(/\D/).map(Number)
+  return new Date(year, month - 1, day, hours, minutes, seconds).getTime()
 }
 
 /** The picked numbers put into their places in the form. */

@@ -9,3 +9,6 @@ export const isSame = (one: unknown, other: unknown) => String(one) === String(o
 
 export const findOption = (options: Option[], value: unknown) =>
   options.find((option) => isSame(option.value, value))
+
+/** The label of a code; empty for one that the options lack. */
+export const labelOf = (options: Option[], value: unknown) => findOption(options, value)?.label ?? ''

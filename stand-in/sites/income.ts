@@ -11,7 +11,7 @@ export interface Taking {
 
 const LENGTH = { day: 10, month: 7, year: 4 }
 
-export const periodOf = (time: string, period: Period) => time.slice(0, LENGTH[period])
+const periodOf = (time: string, period: Period) => time.slice(0, LENGTH[period])
 
 export const incomeOf = (takings: Taking[]) => money(sum(takings.map(({ amount }) => amount)))
 

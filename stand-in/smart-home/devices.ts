@@ -4,7 +4,7 @@ import type { SmartDevice, SmartGateway, SwitchState } from './records'
 
 export const FACTORY_CODE = 21337
 
-export const kinds = {
+const kinds = {
   socket: { name: '智能插座', factory_type: 35, factory_sub_type: 10004, fields: ['power_switch'] },
   twoWay: { name: '两路开关', factory_type: 2, factory_sub_type: 10022, fields: ['switch_1', 'switch_2'] },
   box: { name: '控制盒', factory_type: 3, factory_sub_type: 0, fields: ['power_switch'] },

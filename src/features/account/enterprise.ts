@@ -1,4 +1,5 @@
 import { textOf, type Code, type Maybe } from '@/values/answer'
+import { momentOf } from '@/values/date'
 
 /** The latest enterprise that the user has sent in for verification. */
 export interface OrganizeAuthRecord {
@@ -15,9 +16,6 @@ export interface OrganizeAuthRecord {
 
 /** Half an hour after its last change a record may be replaced, however it stands. */
 export function mayResubmit({ edit_time }: OrganizeAuthRecord, now = Date.now()) {
-  const parts = /^(\d{4})\D(\d\d?)\D(\d\d?)\D(\d\d?):(\d\d)(?::(\d\d))?/.exec(textOf(edit_time))
-  if (!parts) return false
-  const [year, month, day, hours, minutes, seconds] = parts.slice(1).map((part) => Number(part ?? 0))
-  const changed = new Date(year!, month! - 1, day, hours, minutes, seconds)
-  return Math.floor((now - changed.getTime()) / 1000) > 1800
+  const changed = /^\d{4}\D\d\d?\D\d\d?\D\d\d?:\d\d(:\d\d)?/.exec(textOf(edit_time))?.[0]
+  return !!changed && Math.floor((now - momentOf(changed)) / 1000) > 1800
 }

@@ -1,13 +1,11 @@
 import type { TouBand } from '@/features/charges/touBand'
 import type { Tone } from '@/ui/tone'
-import { countOf, isNothing, joined, type Code, type Maybe } from '@/values/answer'
+import { isNothing, joined, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import { formatDate } from '@/values/date'
+import { formatSeconds } from '@/values/date'
 import { sumOf } from '@/values/fee'
 import { toBig } from '@/values/money'
 import { isSame, type Option } from '@/values/option'
-
-export type Figure = Maybe<string | number>
 
 /** From one day to another. */
 interface Period {
@@ -214,6 +212,4 @@ export function headAmounts(bill: BillDetail): { name: string; amount: Figure }[
 
 /** When a bill was paid online, in the phone's time. */
 export const payTime = ({ pay_type, pay_time }: BillDetail) =>
-  isSame(pay_type, 1) && countOf(pay_time) > 0
-    ? formatDate('yyyy-MM-dd HH:mm:ss', new Date(countOf(pay_time) * 1000))
-    : undefined
+  (isSame(pay_type, 1) && formatSeconds('yyyy-MM-dd HH:mm:ss', pay_time)) || undefined

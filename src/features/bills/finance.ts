@@ -1,6 +1,5 @@
-import type { Maybe } from '@/values/answer'
+import type { Figure, Maybe } from '@/values/answer'
 import type { Option } from '@/values/option'
-import type { Figure } from './bill'
 
 /** Money that came in from a resident, or went back. */
 export interface FinanceFlow {

@@ -18,10 +18,10 @@ import {
   type ElectricityEntry,
 } from '@/features/charges/electricity'
 import { checkWaterUsage, waterAmount, waterRow, type WaterRow } from '@/features/charges/water'
-import { countOf, isNothing, rowsOf, textOf, type Code, type Maybe } from '@/values/answer'
+import { countOf, isNothing, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import { formatDate } from '@/values/date'
 import { isSame } from '@/values/option'
-import type { BillDetail, Figure, MeterCharge } from './bill'
+import type { BillDetail, MeterCharge } from './bill'
 
 type Figures<Name extends string> = Partial<Record<`${Name}${Band}`, Figure>>
 

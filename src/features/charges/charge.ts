@@ -1,7 +1,7 @@
 // What the charges for electricity and for water have in common. All arithmetic is exact; a half goes away from zero.
 import Big from 'big.js'
 import { textOf, type Maybe } from '@/values/answer'
-import { formatDate } from '@/values/date'
+import { formatDate, yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
 import { toBig } from '@/values/money'
 import type { TouBand } from './touBand'
@@ -105,7 +105,4 @@ export const periodFrom = (
 })
 
 /** What a picker offers for a date of a bill. */
-export function tenYearsAround() {
-  const [year, day] = [Number(formatDate('yyyy')), formatDate('-MM-dd')]
-  return { min: `${year - 10}${day}`, max: `${year + 10}${day}` }
-}
+export const tenYearsAround = () => ({ min: yearsFromToday(-10), max: yearsFromToday(10) })

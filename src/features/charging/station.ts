@@ -1,8 +1,7 @@
 import type { SiteIncome } from '@/features/sites/site'
 import { $api } from '@/services/api'
-import { countOf, type Code, type Maybe } from '@/values/answer'
+import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import { toBig } from '@/values/money'
 import type { ChargingFeeRule } from './feeRule'
 
 export interface ChargingStationRecord {
@@ -56,9 +55,4 @@ export const stationIncome: SiteIncome = {
     },
     year: { tab: '年收益', list: $api.charstat.yearList, page: 'pages/charstat_he/financial_stat/year_stat' },
   },
-}
-
-export function distanceText(metres: Maybe<Code>) {
-  if (!countOf(metres)) return ''
-  return countOf(metres) > 1000 ? `距离${toBig(metres).div(1000).toFixed(2)}km` : `距离${metres}m`
 }

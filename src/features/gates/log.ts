@@ -1,6 +1,6 @@
 import type { Tone } from '@/ui/tone'
-import { countOf, type Code, type Maybe } from '@/values/answer'
-import { formatDate } from '@/values/date'
+import type { Code, Maybe } from '@/values/answer'
+import { formatSeconds } from '@/values/date'
 import type { Option } from '@/values/option'
 
 /** Somebody whom the terminal has seen. */
@@ -59,7 +59,5 @@ export const methods: Record<string, string> = {
 
 export const NO_TIME = '0000-00-00 00:00'
 
-export function resultTime({ result_time }: GateOperationLogEntry) {
-  const seconds = countOf(result_time)
-  return seconds > 0 ? formatDate('yyyy-MM-dd HH:mm', new Date(seconds * 1000)) : NO_TIME
-}
+export const resultTime = ({ result_time }: GateOperationLogEntry) =>
+  formatSeconds('yyyy-MM-dd HH:mm', result_time) || NO_TIME

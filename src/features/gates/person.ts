@@ -1,7 +1,7 @@
 import { firstMissing } from '@/ui/submit'
 import type { Tone } from '@/ui/tone'
 import { fillForm, rowsOf, type Code, type Maybe } from '@/values/answer'
-import { formatDate } from '@/values/date'
+import { yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
 
 /** Somebody whom a gate lets through. */
@@ -45,14 +45,6 @@ const deliveries: Record<string, { text: string; tone: Tone }> = {
 
 export const deliveryOf = ({ status }: GatePersonRecord) =>
   deliveries[String(status)] ?? { text: '下发失败', tone: 'overdue' as const }
-
-/** Today's day in another year. 29 February becomes the 28th where that year has none. */
-export function yearsFromToday(years: number) {
-  const today = new Date()
-  const day = new Date(today.getFullYear() + years, today.getMonth(), today.getDate())
-  if (day.getMonth() !== today.getMonth()) day.setDate(0)
-  return formatDate('yyyy-MM-dd', day)
-}
 
 /** What is sent of a person: the record's values, or those of a new one. */
 export function personForm(person?: GatePersonRecord) {

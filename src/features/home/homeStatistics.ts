@@ -1,6 +1,4 @@
-import type { Maybe } from '@/values/answer'
-
-type Figure = Maybe<string | number>
+import type { Figure, Maybe } from '@/values/answer'
 
 /** A landlord's figures over all properties. */
 export interface HomeStatistics {

@@ -1,7 +1,5 @@
-import type { Maybe } from '@/values/answer'
+import type { Figure, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-
-type Figure = Maybe<string | number>
 
 /** A room that the resident rents, with what is due there. */
 export interface RentedRoom {

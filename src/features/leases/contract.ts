@@ -5,7 +5,7 @@ import type { Tone } from '@/ui/tone'
 import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
-import { findOption, isSame, type Option } from '@/values/option'
+import { isSame, labelOf, type Option } from '@/values/option'
 
 /** A scheme as a contract carries it. */
 export type ContractScheme = Omit<ChargeScheme, 'id'>
@@ -128,7 +128,7 @@ export const feeBearers: Option[] = [
 
 /** Who signed and how, such as 个人电子合同. */
 export const signedAs = ({ contract_type, sign_type }: ContractRecord) =>
-  (isSame(contract_type, 2) ? '企业' : '个人') + (findOption(signTypes, sign_type)?.label ?? '')
+  (isSame(contract_type, 2) ? '企业' : '个人') + labelOf(signTypes, sign_type)
 
 /** Rent, deposit and pay cycle, such as 1380.00元/月 押2付3 押2760.00元. */
 export function rentTerms({ room_rent, pay_method_f, pay_method_y, room_deposit }: ContractRecord) {

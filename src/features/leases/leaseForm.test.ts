@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ContractRecord } from './contract'
-import { applyTemplate, blankLease, checkLease, leaseFormOf, yearsFromToday } from './leaseForm'
+import { applyTemplate, blankLease, checkLease, endOfYearLease, leaseFormOf } from './leaseForm'
 import { newLessee } from './lessee'
 import { lateFeeSummary, rentSummary } from './terms'
 
@@ -9,7 +9,7 @@ test.each([
   [new Date(2025, 0, 1), '2025-12-31'],
   [new Date(2024, 1, 29), '2025-02-28'],
 ])('a year from %s ends on %s', (today, end) => {
-  expect(yearsFromToday(1, -1, today)).toBe(end)
+  expect(endOfYearLease(today)).toBe(end)
 })
 
 const person = { lessee_info: [{ ...newLessee(), username: '何雨桐' }] }

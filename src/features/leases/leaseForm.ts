@@ -1,17 +1,15 @@
 // A whole lease as its two forms hold and send it.
 import { isBlank } from '@/ui/submit'
 import { isNothing, rowsOf, type Code } from '@/values/answer'
-import { formatDate } from '@/values/date'
+import { formatDate, yearsFromToday } from '@/values/date'
 import { isSame } from '@/values/option'
 import type { ContractRecord } from './contract'
 import { certificatePosition, type LesseeForm } from './lessee'
 import { blankTerms, hasIncrease, loadedTerms, schemeUses, type SchemeUse, type Terms } from './terms'
 
-/** Today's month and day in another year, moved by some days. */
-export function yearsFromToday(years: number, days = 0, today = new Date()) {
-  const day = new Date(today.getFullYear() + years, today.getMonth(), today.getDate() + days)
-  return formatDate('yyyy-MM-dd', day)
-}
+/** The last day of a lease that begins today and runs for a year. */
+export const endOfYearLease = (today = new Date()) =>
+  formatDate('yyyy-MM-dd', new Date(today.getFullYear() + 1, today.getMonth(), today.getDate() - 1))
 
 export const blankCompany = () => ({
   company_name: '',
@@ -27,7 +25,7 @@ export const blankLease = () => ({
     { username: '', mobile: '', certificate_type: '', certificate_number: '', certificate_picture: [] },
   ] as LesseeForm[],
   start_date: yearsFromToday(0),
-  end_date: yearsFromToday(1, -1),
+  end_date: endOfYearLease(),
   ...blankTerms(),
   /** 1 from a given day, 2 every so many years. */
   rent_inc_method: '1' as Code,

@@ -13,9 +13,3 @@ export const NO_DATE = '00-00-00 00:00'
 /** Empty where there is none. */
 export const momentText = (moment: Moment, format = 'yyyy-MM-dd HH:mm') =>
   Number(moment) > 0 ? formatDate(format, new Date(Number(moment))) : ''
-
-/** Of a text such as "2026-03-05 08:30". */
-export function momentOf(text: string) {
-  const [year = 0, month = 1, day, hours, minutes] = text.split(/\D/).map(Number)
-  return new Date(year, month - 1, day, hours, minutes).getTime()
-}

@@ -1,7 +1,8 @@
 import { describe, expect, it } from 'vitest'
+import { momentOf } from '@/values/date'
 import { cycleMoment } from './cycle'
 import { cardStates, cardTerm, shownCard } from './icCard'
-import { HOUR, momentOf, momentText } from './moment'
+import { HOUR, momentText } from './moment'
 import { kindLabel, passcodeStates, shownPasscode, termsOf, timeLine, type PasscodeRecord } from './passcode'
 
 const now = momentOf('2024-03-05 08:00')

@@ -1,5 +1,5 @@
 import { textOf, type Code, type Maybe } from '@/values/answer'
-import { findOption, type Option } from '@/values/option'
+import { labelOf, type Option } from '@/values/option'
 import type { LockInfo } from './lock'
 
 export const ON: number = 1
@@ -9,7 +9,7 @@ const onOff: Option[] = [
   { value: ON, label: '已开启' },
   { value: OFF, label: '已关闭' },
 ]
-export const directions: Option[] = [
+const directions: Option[] = [
   { value: '1', label: '左开' },
   { value: '2', label: '右开' },
 ]
@@ -18,7 +18,7 @@ export const frozenStates: Option[] = [
   { value: 1, label: '已冻结' },
 ]
 
-export const stateText = (value: Maybe<Code>, states = onOff) => findOption(states, value)?.label ?? '未知'
+export const stateText = (value: Maybe<Code>, states = onOff) => labelOf(states, value) || '未知'
 
 export const batteryText = (level: Maybe<Code>) => (Number(level) ? `${textOf(level)}%` : '未知')
 

@@ -1,10 +1,8 @@
 import type { Tone } from '@/ui/tone'
-import { textOf, type Code, type Maybe } from '@/values/answer'
+import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
 import { isSame } from '@/values/option'
-
-export type Figure = Maybe<string | number>
 
 export interface MeterRecord {
   id: Id

@@ -1,7 +1,6 @@
 import type { RoomTreeNode } from '@/features/properties/room'
-import { rowsOf, type Code, type Maybe } from '@/values/answer'
+import { rowsOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import type { Figure } from './meter'
 
 /** How the use of a public meter is shared out among rooms, as the list tells it. */
 export interface PublicMeterScheme {

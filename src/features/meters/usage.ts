@@ -1,8 +1,6 @@
 import { touBands, type TouBand } from '@/features/charges/touBand'
-import type { Maybe } from '@/values/answer'
-import { formatDate } from '@/values/date'
+import type { Figure, Maybe } from '@/values/answer'
 import { toBig } from '@/values/money'
-import type { Figure } from './meter'
 
 type Figures<Name extends string> = Partial<Record<Name, Figure>>
 
@@ -44,10 +42,6 @@ export const totalText = (use: unknown) => (toBig(use).gt(0) ? toBig(use).toFixe
 /** A line for each band, such as "尖：1.20". */
 export const bandLines = (valueOf: (band: TouBand) => string) =>
   touBands.map(({ letter, name }) => `${name}：${valueOf(letter)}`)
-
-/** This month or day in another year. */
-export const yearsFromNow = (years: number, format: 'yyyy-MM' | 'yyyy-MM-dd') =>
-  `${new Date().getFullYear() + years}${formatDate(format).slice(4)}`
 
 /** What a meter with a multiplier has really counted. */
 export const actualUse = (beilv: Figure, reading: Figure) =>

@@ -1,13 +1,11 @@
 import type { Tone } from '@/ui/tone'
 import { isNothing, textOf, type Code, type Maybe } from '@/values/answer'
-import { findOption, isSame, type Option } from '@/values/option'
+import { isSame } from '@/values/option'
 
 /** How the codes of a state are shown. */
 export type States = Record<string, { text: string; tone?: Tone }>
 
 export const stateIn = (states: States, code: Maybe<Code>) => states[textOf(code)]
-
-export const labelIn = (options: Option[], code: Maybe<Code>) => findOption(options, code)?.label ?? ''
 
 /** An addition to a line: "【…】", or nothing. */
 export const bracketed = (value: Maybe<Code>, before = '', after = '') =>

@@ -7,7 +7,7 @@ type Answered<T> = { [Field in keyof T]?: Maybe<Code> }
 
 // Dates travel as YYYYMMDD. Validity "0" has an end date, "1" has none.
 
-export const blankCertificate = () => ({
+const blankCertificate = () => ({
   cert_type: '00',
   cert_no: '',
   cert_validity_type: '0',

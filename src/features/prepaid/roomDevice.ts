@@ -1,5 +1,4 @@
-import type { Figure } from '@/features/meters/meter'
-import type { Code, Maybe } from '@/values/answer'
+import type { Code, Figure, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { toBig } from '@/values/money'
 import { isSame } from '@/values/option'

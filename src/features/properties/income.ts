@@ -1,24 +1,23 @@
-import type { Code, Maybe } from '@/values/answer'
+import type { Code, Figure } from '@/values/answer'
+import { sumOf } from '@/values/fee'
 import { figure, toBig, toTenThousands } from '@/values/money'
-
-type Amount = Maybe<string | number>
 
 /** What one month brought in: prepaid at the meters, and by bills. */
 export interface MonthIncome {
   month: Code
-  elePrepaidAmount?: Amount
-  waterPrepaidAmount?: Amount
-  rentAmount?: Amount
-  energyAmount?: Amount
-  otherFeeAmount?: Amount
-  totalAmount?: Amount
-  receivedAmount?: Amount
-  pendingAmount?: Amount
+  elePrepaidAmount?: Figure
+  waterPrepaidAmount?: Figure
+  rentAmount?: Figure
+  energyAmount?: Figure
+  otherFeeAmount?: Figure
+  totalAmount?: Figure
+  receivedAmount?: Figure
+  pendingAmount?: Figure
 }
 
 export const prepaidTotal = ({ elePrepaidAmount, waterPrepaidAmount }: MonthIncome) =>
-  toBig(elePrepaidAmount).plus(toBig(waterPrepaidAmount)).toFixed(2)
+  sumOf(elePrepaidAmount, waterPrepaidAmount)
 
 /** Amounts above 10,000 in that unit, so that three fit side by side. */
-export const shortAmount = (amount: Amount) =>
+export const shortAmount = (amount: Figure) =>
   toBig(amount).gt(10000) ? `${toTenThousands(amount)}w` : figure(amount, '0.00')

@@ -1,8 +1,7 @@
-import { fillForm, rowsOf, type Maybe } from '@/values/answer'
+import { fillForm, rowsOf, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
 
-type Figure = Maybe<string | number>
 type Figures<Name extends string> = Partial<Record<Name, Figure>>
 
 export interface PropertyRecord {
@@ -49,7 +48,7 @@ export interface PropertyStatistics {
   electric_meter?: Maybe<MeterStatistics>
 }
 
-export function cityId({ city }: PropertyRecord): Id {
+function cityId({ city }: PropertyRecord): Id {
   return (typeof city === 'object' ? city?.city : city) ?? ''
 }
 

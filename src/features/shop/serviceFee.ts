@@ -1,6 +1,6 @@
 import type { Tone } from '@/ui/tone'
-import { countOf, type Code, type Maybe } from '@/values/answer'
-import { formatDate } from '@/values/date'
+import type { Code, Maybe } from '@/values/answer'
+import { formatSeconds } from '@/values/date'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
@@ -52,8 +52,7 @@ export const feeStates: Record<string, { text: string; tone: Tone }> = {
 
 export const isUnpaid = (status: Maybe<Code>) => isSame(status, 0)
 
-const monthOf = (time: Maybe<Code>) =>
-  countOf(time) > 0 ? formatDate('yyyy年-MM月', new Date(countOf(time) * 1000)) : ''
+const monthOf = (time: Maybe<Code>) => formatSeconds('yyyy年-MM月', time)
 
 export const periodOf = ({ start_time, end_time }: BilledDevice) =>
   `${monthOf(start_time)} - ${monthOf(end_time)}`

@@ -1,15 +1,5 @@
 import { expect, test } from 'vitest'
-import { distanceText, openingHours } from './branch'
-
-test.each([
-  [undefined, ''],
-  [0, ''],
-  ['850', '距850m'],
-  [1000, '距1000m'],
-  [1234, '距1.23km'],
-])('%s metres read "%s"', (metres, text) => {
-  expect(distanceText(metres)).toBe(text)
-})
+import { openingHours } from './branch'
 
 test.each([
   ['周一至周五', '09:00', '18:00', '周一至周五 09:00-18:00'],

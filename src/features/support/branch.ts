@@ -1,4 +1,4 @@
-import { countOf, joined, type Code, type Maybe } from '@/values/answer'
+import { joined, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 /** A place where the service can be visited. */
@@ -23,9 +23,3 @@ export interface BranchRecord {
 
 export const openingHours = (branch: BranchRecord) =>
   joined(' ', branch.business_cycle, joined('-', branch.business_hours_start, branch.business_hours_end))
-
-export function distanceText(metres: BranchRecord['distance']) {
-  const distance = countOf(metres)
-  if (!distance) return ''
-  return distance > 1000 ? `距${(distance / 1000).toFixed(2)}km` : `距${distance}m`
-}

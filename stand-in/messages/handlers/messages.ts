@@ -5,7 +5,7 @@ import type { Message } from '../records'
 const messageRow = (message: Message) => without(message, 'user_id', 'side')
 
 /** The message centre of one side; both sides ask alike. */
-export function messagesOf(side: Message['side']) {
+function messagesOf(side: Message['side']) {
   const mine = ({ world, user }: Call) =>
     world.messages.filter((one) => one.user_id === user.id && one.side === side)
   const unread = (messages: Message[], type: number) => ({
