@@ -35,7 +35,7 @@ export class App {
       if (side) stored.user_shenfId = { identityName: side }
     }
     await this.page.addInitScript((values) => {
-      if (localStorage.getItem('session')) return
+      if (window !== top || localStorage.getItem('session')) return
       for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value))
     }, stored)
     await this.page.goto(`/#/${address}`)

@@ -1,9 +1,9 @@
 import { mkdirSync, readdirSync } from 'node:fs'
-import type { Page, Request } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { App, expect, test } from './app'
 import { screens } from './screens'
 import { strain } from './strain'
-import { nameOf, readScreen, visit, type Screen } from './visit'
+import { nameOf, readScreen, visit, watch, type Screen } from './visit'
 
 const { SCREENS = '', PICTURES, STRAIN } = process.env
 const WIDTH = 360
@@ -18,26 +18,6 @@ test('every screen has a row', () => {
     .map((file) => `pages/${file.slice(0, -'.vue'.length).replaceAll('\\', '/')}`)
   expect(built.filter((route) => route.match(SCREENS) && !listed.has(route))).toEqual([])
 })
-
-/** Notes what goes wrong behind the screen, and which requests are on their way. */
-function watch(page: Page) {
-  const faults: string[] = []
-  const running = new Set<Request>()
-  page.on('pageerror', (error) => faults.push(`throws ${error.message}`))
-  page.on('console', (message) => message.type() === 'error' && faults.push(`logs ${message.text()}`))
-  page.on('request', (request) => /fetch|script/.test(request.resourceType()) && running.add(request))
-  page.on('requestfailed', (request) => running.delete(request))
-  page.on('requestfinished', async (request) => {
-    if (!running.has(request)) return
-    const answer = await request
-      .response()
-      .then((response) => response?.json())
-      .catch(() => {})
-    if (/接口不存在|服务器错误/.test(answer?.msg)) faults.push(`${request.url()}: ${answer.msg}`)
-    running.delete(request)
-  })
-  return { faults, running }
-}
 
 /** What reaches over the screen's edge, unless it is in a strip that is meant to be swiped. */
 function tooWide(width: number) {

@@ -31,8 +31,18 @@ const home: Screen[] = [
   { route: 'pages/index/index', as: resident, shows: 'A座-8层-806' },
   { route: 'pages/index/morenav', as: landlord, shows: '电表集中器' },
   { route: 'pages/index/placeholderindex', as: landlord, shows: '暂无数据' },
-  { route: 'pages/glo_search_he/index', as: landlord, shows: '关键字搜索' },
-  { route: 'pages/index/ggao', as: landlord, shows: '链接无法打开' },
+  {
+    route: 'pages/glo_search_he/index',
+    as: landlord,
+    taps: [{ field: '关键字搜索', text: '李晓雯' }, { element: '.van-search__action .link' }],
+    shows: '住户信息：李晓雯',
+  },
+  {
+    route: 'pages/index/ggao',
+    as: landlord,
+    query: ({ origin }) => ({ url: `${origin}/api/files/advert-0.svg` }),
+    shows: '安心收租，轻松管家',
+  },
   { route: 'pages/tenantbox/myhousing', as: resident, shows: 'A座-8层-806' },
 ]
 
@@ -174,14 +184,7 @@ const leases: Screen[] = [
     shows: '请选择房间',
   },
   { route: 'pages/contractbox/editthecontract', as: landlord, query: ofContract, shows: '元/月、押金' },
-  {
-    route: 'pages/contractbox/choosetheroom',
-    as: landlord,
-    query: ({ world, user }) => ({
-      property_id: world.properties.findLast(({ owner_id }) => owner_id === user.id)!.id,
-    }),
-    shows: '没有更多了',
-  },
+  { route: 'pages/contractbox/choosetheroom', as: landlord, query: ofProperty, shows: 'A座-1层-101' },
   { route: 'pages/contractbox/rental', as: landlord, shows: '付一无押金' },
   { route: 'pages/contractbox/corporateinfo', as: landlord, shows: '请输入公司名称' },
   {
@@ -293,7 +296,7 @@ const bills: Screen[] = [
   { route: 'pages/billbox/finance_monthly', as: landlord, shows: '合计' },
   { route: 'pages/billbox/finance_nav', as: landlord, shows: '财务日统计' },
   { route: 'pages/billbox/financelist', as: landlord, shows: '收款类型' },
-  { route: 'pages/billbox/financialstatlist', as: landlord, shows: /收款类型|暂无/ },
+  { route: 'pages/billbox/financialstatlist', as: landlord, shows: '收款类型' },
   { route: 'pages/tenantbox/billbox/billlist', as: resident, shows: '账单周期' },
   {
     route: 'pages/tenantbox/billbox/billdeta',
@@ -343,7 +346,8 @@ const payment: Screen[] = [
     route: 'pages/tenantbox/billbox/appwechat',
     as: resident,
     query: () => ({ amount: '1280.00', payLogId: 1 }),
-    shows: '1280.00',
+    prepare: () => void Object.assign(window, { wx: { requestPayment() {} } }),
+    shows: /1280\.00[^]*确认支付/,
   },
 ]
 
@@ -559,7 +563,13 @@ const prepaid: Screen[] = [
     },
     shows: '设置电价',
   },
-  { route: 'pages/index/trafe_tation', as: resident, shows: '解析失败' },
+  {
+    route: 'pages/index/trafe_tation',
+    as: landlord,
+    query: () => ({ q: 'https://www.example.com/device?code=DM1001' }),
+    endsOn: 'pages/smartyjbox/electricitylog',
+    shows: '120000001001',
+  },
 ]
 
 // ---- locks ----

@@ -1,5 +1,5 @@
 // What a row of screens.ts says, and how it is followed.
-import { expect, type Locator, type Page } from '@playwright/test'
+import { expect, type Locator, type Page, type Request } from '@playwright/test'
 import type { RouteName } from '../src/framework'
 import { createWorld } from '../stand-in/features'
 import type { App, Side } from './app'
@@ -31,6 +31,8 @@ export interface Screen {
   taps?: Tap[]
   /** For a screen that only leads on. */
   endsOn?: RouteName
+  /** Runs in the browser first, for a screen that needs a host the browser lacks. */
+  prepare?: () => unknown
 }
 
 /** The first row that has these fields, or passes this test. */
@@ -44,7 +46,7 @@ export function first<T extends object>(rows: T[], wanted: Partial<T> | ((row: T
 let seededWorld: ReturnType<typeof createWorld> | undefined
 
 /** A world like the one the service starts with, and records in it that the visitor may see. */
-function seededFor({ mobile, side }: Visitor) {
+function seededFor({ mobile, side }: Visitor, origin: string) {
   const world = (seededWorld ??= createWorld())
   const user = first(world.users, { mobile })
   const isOwn = (id: number) => first(world.properties, { id }).owner_id === user.id
@@ -54,6 +56,8 @@ function seededFor({ mobile, side }: Visitor) {
   return {
     world,
     user,
+    /** Where the app and the service's files are served. */
+    origin,
     /** A running contract, with its room and property. */
     get contract() {
       return first(contracts, { status: '2' })
@@ -94,8 +98,13 @@ function seededFor({ mobile, side }: Visitor) {
 }
 export type Seeded = ReturnType<typeof seededFor>
 
-export function addressOf({ route, from, as, query }: Screen) {
-  const fields = Object.entries(query?.(seededFor(as)) ?? {}).map(([key, value]) => [key, String(value)])
+type Way = Omit<Screen, 'shows'>
+
+export function addressOf({ route, from, as, query }: Way, origin = '') {
+  const fields = Object.entries(query?.(seededFor(as, origin)) ?? {}).map(([key, value]) => [
+    key,
+    String(value),
+  ])
   return `${from ?? route}?${new URLSearchParams(fields)}`
 }
 
@@ -104,8 +113,12 @@ export const nameOf = ({ route, as }: Screen) => `${route} (${as.side ?? 'nobody
 const TOP = '[data-top]:not([class*=leave])'
 
 /** All that can be read on the page in front, below its title, and in what lies over it. */
-export function readScreen(page: Page) {
-  return page.evaluate((top) => {
+export async function readScreen(page: Page) {
+  const framed = page
+    .mainFrame()
+    .childFrames()
+    .map((frame) => frame.evaluate(() => document.documentElement.textContent).catch(() => ''))
+  const own = page.evaluate((top) => {
     const parts = document.querySelectorAll<HTMLElement>(`${top} > :not(.title-bar), .van-popup, .toast`)
     return [...parts]
       .filter((part) => part.checkVisibility())
@@ -117,14 +130,40 @@ export function readScreen(page: Page) {
       ])
       .join('\n')
   }, TOP)
+  return (await Promise.all([own, ...framed])).join('\n')
+}
+
+/** Notes what goes wrong behind the screen, and which requests are on their way. */
+export function watch(page: Page, refusals = /接口不存在|服务器错误/) {
+  const faults: string[] = []
+  const running = new Set<Request>()
+  page.on('pageerror', (error) => faults.push(`throws ${error.message}`))
+  page.on('console', (message) => message.type() === 'error' && faults.push(`logs ${message.text()}`))
+  page.on('request', (request) => /fetch|script/.test(request.resourceType()) && running.add(request))
+  page.on('requestfailed', (request) => running.delete(request))
+  page.on('requestfinished', async (request) => {
+    if (!running.has(request)) return
+    const answer = await request
+      .response()
+      .then((response) => response?.json())
+      .catch(() => {})
+    if (answer && answer.code !== 200 && refusals.test(answer.msg))
+      faults.push(`${request.url()}: ${answer.msg}`)
+    running.delete(request)
+  })
+  return { faults, running }
 }
 
 /** Goes to a screen in the running app, as an address typed by hand does. */
-export async function visit(page: Page, screen: Screen, timeout = 7000) {
-  await page.evaluate((address) => {
-    history.replaceState(null, '', `#/${address}`)
-    dispatchEvent(new PopStateEvent('popstate'))
-  }, addressOf(screen))
+export async function visit(page: Page, screen: Way, timeout = 7000) {
+  if (screen.prepare) await page.evaluate(screen.prepare)
+  await page.evaluate(
+    (address) => {
+      history.replaceState(null, '', `#/${address}`)
+      dispatchEvent(new PopStateEvent('popstate'))
+    },
+    addressOf(screen, new URL(page.url()).origin),
+  )
   const reach = page.locator(`${TOP}, .van-popup`)
   const shown = (found: Locator) => found.filter({ visible: true }).first()
   for (const tap of screen.taps ?? []) {
