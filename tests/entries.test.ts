@@ -149,7 +149,7 @@ const propertySide: Menu[] = [
     on: 'index/myinfo',
     entries: {
       ...mine,
-      企业未认证: 'user/enterprisecertif',
+      已企业认证: 'user/enterprisecertif',
       点击切换切换住户端: 'tenantbox/tenantnav',
       已实名认证: 'user/realname',
       权限管理: 'user/jurisdictionhe/staffallocation',
@@ -195,8 +195,8 @@ const residentSide: Menu[] = [
 
 const walks = [
   { who: 'a landlord', as: landlord, menus: propertySide },
-  // Grants decide only about the landlord's records; the rest is the same for staff.
-  { who: 'staff', as: staff, menus: propertySide.filter(({ query, words }) => query ?? words) },
+  // Grants decide about the landlord's properties and rooms; the other menus are the same for staff.
+  { who: 'staff', as: staff, menus: propertySide.filter(({ query }) => query) },
   { who: 'a resident', as: resident, menus: residentSide },
 ]
 
