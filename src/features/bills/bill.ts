@@ -1,5 +1,5 @@
 import type { TouBand } from '@/features/charges/touBand'
-import type { Tone } from '@/ui/tone'
+import type { StateTable } from '@/ui/tone'
 import { isNothing, joined, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { formatSeconds } from '@/values/date'
@@ -134,9 +134,7 @@ export const residentBillTypes: Option[] = [
   ...listTypes,
 ]
 
-type States = Record<string, { text: string; tone: Tone }>
-
-const states: States = {
+const states: StateTable = {
   '0': { text: '待审核', tone: 'due' },
   '1': { text: '待支付', tone: 'due' },
   '2': { text: '已支付', tone: 'brand' },
@@ -144,7 +142,7 @@ const states: States = {
   '4': { text: '已作废', tone: 'offline' },
   '5': { text: '已逾期', tone: 'overdue' },
 }
-const residentStates: States = {
+const residentStates: StateTable = {
   ...states,
   '2': { text: '待确认', tone: 'brand' },
   '3': { text: '支付完成', tone: 'paid' },

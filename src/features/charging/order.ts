@@ -1,4 +1,4 @@
-import type { Tone } from '@/ui/tone'
+import type { StateTable } from '@/ui/tone'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { PilesInfo } from './station'
@@ -24,7 +24,7 @@ export interface ChargingOrder {
   actual_amount?: Maybe<Code>
 }
 
-export const orderStates: Record<Code, { text: string; tone: Tone } | undefined> = {
+export const orderStates: StateTable = {
   0: { text: '未支付', tone: 'due' },
   1: { text: '付款未充电', tone: 'due' },
   2: { text: '充电中', tone: 'brand' },

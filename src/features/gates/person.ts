@@ -1,5 +1,5 @@
 import { firstMissing } from '@/ui/submit'
-import type { Tone } from '@/ui/tone'
+import type { StateTable } from '@/ui/tone'
 import { fillForm, rowsOf, type Code, type Maybe } from '@/values/answer'
 import { yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
@@ -37,7 +37,7 @@ export const sexes = [
   { value: 2, label: '女' },
 ]
 
-const deliveries: Record<string, { text: string; tone: Tone }> = {
+const deliveries: StateTable = {
   0: { text: '待审核', tone: 'due' },
   1: { text: '待下发', tone: 'due' },
   2: { text: '下发成功', tone: 'paid' },

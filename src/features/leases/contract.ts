@@ -1,7 +1,7 @@
 import type { Banded, ChargeConfig, ChargeScheme, Price, SchemeKind } from '@/features/charges/scheme'
 import { touBands } from '@/features/charges/touBand'
 import type { PayCycle } from '@/features/properties/payCycle'
-import type { Tone } from '@/ui/tone'
+import type { StateTable } from '@/ui/tone'
 import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
@@ -77,7 +77,7 @@ export interface PickedBillTemplate {
   template_name: string
 }
 
-const states: Record<string, { text: string; tone: Tone }> = {
+const states: StateTable = {
   '1': { text: '待审核', tone: 'due' },
   '2': { text: '进行中', tone: 'brand' },
   '3': { text: '已结束', tone: 'offline' },

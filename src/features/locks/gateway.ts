@@ -1,4 +1,4 @@
-import type { Tone } from '@/ui/tone'
+import type { ShownState } from '@/ui/tone'
 import { isNothing, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
@@ -12,7 +12,7 @@ export interface LockGatewayRecord {
   lockNum?: Maybe<Code>
 }
 
-export const gatewayState = ({ isOnline }: LockGatewayRecord): { text: string; tone: Tone } =>
+export const gatewayState = ({ isOnline }: LockGatewayRecord): ShownState =>
   isSame(isOnline, 1) ? { text: '在线', tone: 'paid' } : { text: '离线', tone: 'overdue' }
 
 /** How well a lock and a gateway hear each other. */

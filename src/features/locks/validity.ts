@@ -1,15 +1,10 @@
-import type { Tone } from '@/ui/tone'
+import type { ShownState } from '@/ui/tone'
 import { isNothing } from '@/values/answer'
 import type { Moment } from './moment'
 
-export interface ValidityState {
-  text: string
-  tone: Tone
-}
-
 /** Why a passcode or card doesn't open at this time; both reasons, if its end lies before its start. */
 export function validityStates(now: number, { from, until }: { from?: Moment; until?: Moment }) {
-  const states: ValidityState[] = []
+  const states: ShownState[] = []
   if (Number(from) > now) states.push({ text: '未生效', tone: 'due' })
   if (!isNothing(until) && Number(until) < now) states.push({ text: '已失效', tone: 'offline' })
   return states

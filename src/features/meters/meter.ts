@@ -1,4 +1,4 @@
-import type { Tone } from '@/ui/tone'
+import type { ShownState } from '@/ui/tone'
 import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
@@ -77,10 +77,7 @@ export type MeterKind = keyof typeof meterKinds
 export const meterKindOf = (type: unknown) =>
   (['electric', 'water'] as const).find((kind) => isSame(meterKinds[kind].type, type))
 
-export function meterState(
-  kind: MeterKind,
-  { status, device_status }: Partial<MeterRecord>,
-): { text: string; tone: Tone } {
+export function meterState(kind: MeterKind, { status, device_status }: Partial<MeterRecord>): ShownState {
   const { on, off } = meterKinds[kind]
   if (isSame(status, 1) && isSame(device_status, 1)) return { text: on, tone: 'paid' }
   if (isSame(status, 1) && isSame(device_status, 2)) return { text: off, tone: 'overdue' }

@@ -1,11 +1,8 @@
-import type { Tone } from '@/ui/tone'
+import type { StateTable } from '@/ui/tone'
 import { isNothing, textOf, type Code, type Maybe } from '@/values/answer'
 import { isSame } from '@/values/option'
 
-/** How the codes of a state are shown. */
-export type States = Record<string, { text: string; tone?: Tone }>
-
-export const stateIn = (states: States, code: Maybe<Code>) => states[textOf(code)]
+export const stateIn = (states: StateTable, code: Maybe<Code>) => states[textOf(code)]
 
 /** An addition to a line: "【…】", or nothing. */
 export const bracketed = (value: Maybe<Code>, before = '', after = '') =>

@@ -1,7 +1,7 @@
+import type { StateTable } from '@/ui/tone'
 import { textOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
-import type { States } from './codes'
 
 /** A discount on the fee of one stay. The service calls it a ticket. */
 export interface CouponRecord {
@@ -80,10 +80,10 @@ export const qrcodeTypes = [
   { value: '2', label: '固定二维码' },
 ]
 
-export const grantStates: States = {
+export const grantStates: StateTable = {
   0: { text: '待使用', tone: 'brand' },
-  1: { text: '已使用' },
-  2: { text: '已失效' },
+  1: { text: '已使用', tone: 'offline' },
+  2: { text: '已失效', tone: 'offline' },
 }
 
 export const sendTypes = [

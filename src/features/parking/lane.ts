@@ -1,7 +1,7 @@
+import type { StateTable } from '@/ui/tone'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
-import type { States } from './codes'
 
 /** An entrance or exit of a lot. */
 export interface LaneRecord {
@@ -39,7 +39,7 @@ export const cameraTypes = [
 ]
 
 /** `is_show` of a lane or a camera. */
-export const serviceStates: States = {
+export const serviceStates: StateTable = {
   1: { text: '已启用', tone: 'paid' },
   2: { text: '未启用', tone: 'due' },
 }

@@ -1,7 +1,8 @@
+import type { StateTable } from '@/ui/tone'
 import { isNothing, type Code, type Maybe } from '@/values/answer'
 import { costOf } from '@/values/fee'
 import type { Id } from '@/values/id'
-import { bracketed, type States } from './codes'
+import { bracketed } from './codes'
 
 interface Contact {
   id: Id
@@ -47,7 +48,7 @@ export interface CouponPurchaseRecord extends CouponOfMerchant {
   pay_price?: Maybe<Code>
 }
 
-export const holdingStates: States = {
+export const holdingStates: StateTable = {
   1: { text: '正常', tone: 'paid' },
   2: { text: '禁用', tone: 'overdue' },
 }

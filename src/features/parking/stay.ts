@@ -1,7 +1,7 @@
+import type { StateTable } from '@/ui/tone'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
-import type { States } from './codes'
 
 /** One stay of a vehicle in a lot. */
 export interface EntryExitRecord {
@@ -44,23 +44,23 @@ export const vehicleTypes = [
   { value: 4, label: '免费车' },
 ]
 
-export const stayStates: States = {
+export const stayStates: StateTable = {
   1: { text: '在场', tone: 'brand' },
-  2: { text: '出场' },
+  2: { text: '出场', tone: 'offline' },
 }
 
-export const exitStates: States = {
+export const exitStates: StateTable = {
   1: { text: '正常出场', tone: 'paid' },
   2: { text: '人工出场', tone: 'due' },
   3: { text: '异常出场', tone: 'overdue' },
 }
 
-export const feeStates: States = {
+export const feeStates: StateTable = {
   1: { text: '已支付', tone: 'paid' },
   2: { text: '未支付', tone: 'due' },
 }
 
-export const paymentStates: States = {
+export const paymentStates: StateTable = {
   0: { text: '待支付', tone: 'due' },
   1: { text: '支付成功', tone: 'paid' },
   '-1': { text: '支付失败', tone: 'overdue' },

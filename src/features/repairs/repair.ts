@@ -2,7 +2,7 @@ import type { Code, Maybe } from '@/values/answer'
 import { formatDate } from '@/values/date'
 import type { Id } from '@/values/id'
 import type { Option } from '@/values/option'
-import type { Tone } from '@/ui/tone'
+import type { StateTable } from '@/ui/tone'
 
 /** A resident's request for a repair. */
 export interface RepairRecord {
@@ -35,7 +35,7 @@ export const repairStates: Option[] = [
   { value: 4, label: '已取消' },
 ]
 
-export const repairSteps: Record<string, { text: string; tone: Tone }> = {
+export const repairSteps: StateTable = {
   1: { text: '提交报修', tone: 'due' },
   2: { text: '处理中', tone: 'brand' },
   3: { text: '已处理', tone: 'paid' },

@@ -1,4 +1,4 @@
-import type { Tone } from '@/ui/tone'
+import type { StateTable } from '@/ui/tone'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { Regions } from './address'
@@ -38,7 +38,7 @@ export interface ShopOrderDetail extends ShopOrderRecord, Regions {
   finish_time?: Maybe<string>
 }
 
-const states: Record<string, { text: string; tone: Tone }> = {
+const states: StateTable = {
   0: { text: '待支付', tone: 'due' },
   1: { text: '待发货', tone: 'brand' },
   2: { text: '待收货', tone: 'brand' },

@@ -1,4 +1,4 @@
-import type { Tone } from '@/ui/tone'
+import type { StateTable } from '@/ui/tone'
 import type { Code, Maybe } from '@/values/answer'
 import { formatSeconds } from '@/values/date'
 import type { Id } from '@/values/id'
@@ -44,7 +44,7 @@ export interface BilledDevice {
   end_time?: Maybe<Code>
 }
 
-export const feeStates: Record<string, { text: string; tone: Tone }> = {
+export const feeStates: StateTable = {
   0: { text: '待支付', tone: 'due' },
   1: { text: '已支付', tone: 'offline' },
   '-1': { text: '已失效', tone: 'offline' },

@@ -1,8 +1,8 @@
-import type { Tone } from '@/ui/tone'
+import type { StateTable } from '@/ui/tone'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
-const states: Record<string, { text: string; tone: Tone }> = {
+const states: StateTable = {
   1: { text: '待处理', tone: 'due' },
   2: { text: '已处理', tone: 'paid' },
 }
