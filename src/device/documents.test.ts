@@ -18,5 +18,5 @@ test('a phone opens a document with its viewer, or says that it has none', async
   await openDocument('https://rent.example/contract/7')
   expect(open).toHaveBeenLastCalledWith({ path: 'file:///document.pdf' })
   expect(messages.toasts).toMatchObject([{ text: '打开失败' }])
-  expect(messages.mask.value).toBeUndefined()
+  expect(messages.notice.value).toBeUndefined()
 })

@@ -22,13 +22,12 @@ export interface Question {
   tone?: 'danger'
 }
 
-const shownMask = shallowRef<string>()
 const holds = shallowReactive<{ title: string; blocks: boolean }[]>([])
 
 export const messages = {
   toasts: shallowReactive<Toast[]>([]),
   /** The title of the loading mask while it is up. */
-  mask: computed(() => holds.find((hold) => hold.blocks)?.title ?? shownMask.value),
+  mask: computed(() => holds.find((hold) => hold.blocks)?.title),
   /** The title of work that shows, but lets the user go on. */
   notice: computed(() => holds.find((hold) => !hold.blocks)?.title),
   question: shallowRef<Question & { answer: (confirmed: boolean) => void }>(),
@@ -36,12 +35,11 @@ export const messages = {
 
 let lastId = 0
 
-/** A short text. It takes the place of a mask that `loading.show` put up; several in a row stand below one another. */
+/** A short text. Several in a row stand below one another. */
 export function toast(
   text: string | null | undefined,
   { icon, place = 'center', duration = 2000 }: ToastOptions = {},
 ) {
-  loading.hide()
   if (!text || messages.toasts.some((shown) => shown.text === text)) return
   const entry = { id: ++lastId, text, icon, place }
   messages.toasts.push(entry)
@@ -50,13 +48,6 @@ export function toast(
 
 /** The one mask that keeps touches away while something runs. */
 export const loading = {
-  /** Until the next `hide` or toast. */
-  show(title = 'loading') {
-    shownMask.value = title
-  },
-  hide() {
-    shownMask.value = undefined
-  },
   /** Until the returned function is called, whatever else happens. */
   hold(title = 'loading', { blocks = true } = {}) {
     const hold = { title, blocks }

@@ -71,7 +71,6 @@ async function confirmRepeat(doubts: Set<string>, request: string) {
   await new Promise((resolve) => setTimeout(resolve, 400))
   release()
   if (await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？')) return doubts.delete(request)
-  loading.hide()
   throw new NoAnswer()
 }
 
