@@ -1,8 +1,6 @@
 import { expect, test } from './app'
 
-const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
-
-test('a new user is verified, and the app knows it before the page closes', async ({ app, page }) => {
+test('a new user is verified, and the app knows it before the page closes', async ({ app }) => {
   await app.start('pages/user/realname', '13800000005', 'tenant')
   const submit = app.top.getByRole('button', { name: '确认' })
   await submit.click()
@@ -10,11 +8,7 @@ test('a new user is verified, and the app knows it before the page closes', asyn
   await app.top.getByPlaceholder('请输入姓名').fill('刘洋')
   await app.top.getByPlaceholder('请输入身份证号').fill('330100199001010002')
   for (const side of ['正面', '反面']) {
-    const chooser = page.waitForEvent('filechooser')
-    await app.top.getByText(`上传身份证${side}`).click()
-    await (
-      await chooser
-    ).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+    await app.upload(app.top.getByText(`上传身份证${side}`))
   }
   await submit.click()
   await app.says('提交成功，请完成短信验证')
@@ -83,7 +77,7 @@ for (const fault of [{ code: 1004 }, { silent: true }, { delay: 20000 }]) {
     await app.fault('login.dllogout', fault)
     await app.top.getByRole('button', { name: '退出当前账号' }).click()
     const sent = page.waitForRequest('**/login/logout')
-    await page.getByRole('button', { name: '确定' }).click()
+    await app.answer()
     expect((await sent).headers().token).toBe('demo-token-1')
     await expect(app.title).toHaveText('登录')
     expect(await app.stored('app_token')).toBeNull()
@@ -112,7 +106,7 @@ test('a refused verification record leaves the empty form', async ({ app }) => {
   await app.says('请输入姓名')
 })
 
-test('an account closes only with consent and when nothing is open', async ({ app, page }) => {
+test('an account closes only with consent and when nothing is open', async ({ app }) => {
   await app.start('pages/user/closeaccount', '13800000010', 'tenant')
   const confirm = app.top.getByRole('button', { name: '确认' })
   await confirm.click()
@@ -120,11 +114,11 @@ test('an account closes only with consent and when nothing is open', async ({ ap
   await app.top.getByRole('checkbox').click()
   await app.fault('login.cancellation', { code: 400, msg: '您还有未结清的账单' })
   await confirm.click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
   await app.says('您还有未结清的账单')
   expect(await app.stored('app_token')).not.toBeNull()
   await confirm.click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
   await app.says('注销成功！')
   await expect(app.title).toHaveText('登录')
   expect(await app.stored('app_token')).toBeNull()

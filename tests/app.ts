@@ -1,10 +1,13 @@
 import { randomUUID } from 'node:crypto'
-import { test as base, expect, type Page } from '@playwright/test'
+import { test as base, expect, type Locator, type Page } from '@playwright/test'
 import { accounts, password } from '../stand-in/account/accounts'
 import type { Fault } from '../stand-in/faults'
 
 export { expect }
 export type Side = 'owner' | 'tenant'
+
+const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+export const picture = { name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') }
 
 /** The app in the browser, with a world of the stand-in service for this test alone. */
 export class App {
@@ -56,6 +59,45 @@ export class App {
   /** A toast, or a question's text. */
   says(text: string | RegExp) {
     return expect(this.page.locator('.toast, .van-dialog').getByText(text).first()).toBeVisible()
+  }
+
+  /** On the page in front. */
+  button(name: string) {
+    return this.top.getByRole('button', { name, exact: true })
+  }
+
+  /** Answers the question that is asked. */
+  answer(name = '确定') {
+    return this.page.locator('.van-dialog:visible').getByRole('button', { name, exact: true }).click()
+  }
+
+  /** Taps the title bar's arrow, once no other page is sliding out. */
+  async goBack(title?: string) {
+    await expect(this.page.locator('.page-pop-leave-active')).toHaveCount(0)
+    await this.button('返回').click()
+    if (title) await expect(this.title).toHaveText(title)
+  }
+
+  /** Taps what asks for a picture, and gives it one. */
+  async upload(button: Locator) {
+    const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), button.click()])
+    await chooser.setFiles(picture)
+  }
+
+  /** The body that a tap or a step sends: to this path, or else with the first request that is no GET. */
+  async sentBy(step: Locator | (() => Promise<unknown>), path?: string) {
+    const [request] = await Promise.all([
+      this.page.waitForRequest((one) => (path ? one.url().includes(path) : one.method() !== 'GET')),
+      typeof step === 'function' ? step() : step.click(),
+    ])
+    return request.postDataJSON()
+  }
+
+  /** The bodies of the requests to a path, from now on. */
+  requestsTo(path: string) {
+    const bodies: unknown[] = []
+    this.page.on('request', (request) => request.url().includes(path) && bodies.push(request.postDataJSON()))
+    return bodies
   }
 
   stored(key: string) {

@@ -69,17 +69,9 @@ const field = (within: Locator, name: string) => within.getByRole('textbox', { n
 const group = (app: App, name: string) => app.top.getByRole('group', { name, exact: true })
 const charge = (app: App, name: string) =>
   app.top.locator('.charge').filter({ hasText: new RegExp(`^${name}`) })
-const confirm = (app: App) => button(app.page.locator('.van-dialog:visible'), '确定').click()
 
 async function fill(within: Locator, values: Record<string, string>) {
   for (const [name, value] of Object.entries(values)) await field(within, name).fill(value)
-}
-
-/** Taps a button and gives the body that it sends. */
-async function sentBy(app: App, name: string, path: string) {
-  const request = app.page.waitForRequest((one) => one.url().includes(path))
-  await button(app.top, name).click()
-  return (await request).postDataJSON()
 }
 
 async function expectParts(app: App, parts: Record<string, string>) {
@@ -104,9 +96,9 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
   }
 
   await goTo(`pages/billbox/billdeta?bill_id=${id}`)
-  await button(app.top, '更多').click()
+  await app.button('更多').click()
   await button(page, '添加账单').click()
-  await button(app.top, '确认').click()
+  await app.button('确认').click()
   await app.says('请至少添加一项费用')
 
   await charge(app, '电费').click()
@@ -115,26 +107,26 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
   await fill(group(app, '电费单价'), { 尖: '1.5', 峰: '1.25', 平: '0.75', 谷: '0.505' })
   await fill(group(app, '初始读数'), { 尖: '100.1', 峰: '200', 平: '300', 谷: '400' })
   await fill(group(app, '结束读数'), { 尖: '110.3', 峰: '220', 平: '330', 谷: '399' })
-  await button(app.top, '下一步').click()
+  await app.button('下一步').click()
   await app.says('用电量不可为负')
   await field(group(app, '用电量'), '谷').fill('41')
-  await button(app.top, '添加自定义费用').click()
+  await app.button('添加自定义费用').click()
   await fill(group(app, '服务费'), { 尖: '0.1', 峰: '0.1', 平: '0.1', 谷: '0.1' })
   await expect(field(app.top, '电费总额')).toHaveValue('93.63')
-  await button(app.top, '下一步').click()
+  await app.button('下一步').click()
   await charge(app, '电费').click()
   await expect(field(group(app, '用电量'), '谷')).toHaveValue('41')
-  await button(app.top, '下一步').click()
+  await app.button('下一步').click()
 
   await charge(app, '水费').click()
   await fill(app.top, { 水费单价: '4.2', 初始读数: '10.1', 结束读数: '15.4' })
-  await button(app.top, '下一步').click()
-  await button(app.top, '添加自定义费用').click()
+  await app.button('下一步').click()
+  await app.button('添加自定义费用').click()
   await group(app, '其它费用').getByPlaceholder('请输入').fill('30.1')
-  await button(app.top, '添加可优惠费用').click()
+  await app.button('添加可优惠费用').click()
   await group(app, '优惠费用').getByPlaceholder('请输入').fill('5.2')
   await expect(field(app.top, '账单总额')).toHaveValue('140.79')
-  expect(await sentBy(app, '确认', 'bill/create')).toMatchObject({
+  expect(await app.sentBy(app.button('确认'), 'bill/create')).toMatchObject({
     contract_id: String(contract_id),
     amount: 140.79,
     electricity_fee_list: [{ electricity_mode: 2, price: '', use_num_j: 10.2, use_num_g: '41' }],
@@ -150,18 +142,18 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
 
   await goTo(`pages/billbox/billlist?property_id=${property_id}`)
   await app.top.locator('.bill').filter({ hasText: '￥140.79' }).click()
-  await button(app.top, '更多').click()
+  await app.button('更多').click()
   await button(page, '编辑账单').click()
   await expect(field(app.top, '账单总额')).toHaveValue('140.79')
   await field(app.top, '租金').fill('100')
   await charge(app, '水费').click()
   await field(app.top, '结束读数').fill('16.1')
-  expect(Object.keys(await sentBy(app, '保存', 'bill/update'))).toEqual(['water_fee_list'])
+  expect(Object.keys(await app.sentBy(app.button('保存'), 'bill/update'))).toEqual(['water_fee_list'])
   await expect(field(app.top, '账单总额')).toHaveValue('243.73')
-  await button(app.top, '确认').click()
+  await app.button('确认').click()
   await expectParts(app, { 租金: '100.00', 电费: '93.63', 水费: '25.20' })
 
-  await button(app.top, '确认收款').click()
+  await app.button('确认收款').click()
   await expect(app.title).toHaveText('确认收款')
   for (const [amount, message] of [
     ['-1', '请输入收款金额'],
@@ -169,20 +161,23 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
     ['43.7', '请选择收款方式'],
   ] as const) {
     await app.top.getByPlaceholder('请输入收款金额').fill(amount)
-    await button(app.top, '确认收款').click()
+    await app.button('确认收款').click()
     await app.says(message)
   }
   await app.top.getByText('现金').click()
-  expect(await sentBy(app, '确认收款', 'confirmReceipt')).toEqual({ pay_method: '4', amount: '43.7' })
+  expect(await app.sentBy(app.button('确认收款'), 'confirmReceipt')).toEqual({
+    pay_method: '4',
+    amount: '43.7',
+  })
   await expect(app.top.getByText('待支付：￥200.03')).toBeVisible()
   await goTo('')
   await expect.poll(pending).toBeCloseTo(pendingBefore + 200.03)
 
   await app.top.getByRole('button', { name: '待收总金额' }).click()
   await app.top.locator('.bill').filter({ hasText: '待支付:￥200.03' }).click()
-  await button(app.top, '确认收款').click()
+  await app.button('确认收款').click()
   await app.top.getByText('银行').click()
-  await button(app.top, '确认收款').click()
+  await app.button('确认收款').click()
   await expect(app.top.getByText('已收：￥243.73')).toBeVisible()
   await expect(app.top.getByText('线下(银联)')).toBeVisible()
   await page.goBack()
@@ -209,12 +204,12 @@ test('an offline payment is sent back, declared again, confirmed, and the bill d
   await declare()
 
   await openBill(app, bill)
-  await button(app.top, '账单退回').click()
+  await app.button('账单退回').click()
   await button(page, '确认').click()
   await app.says('请输入退回原因')
   await page.getByPlaceholder('请输入退回原因').fill('未到账')
   await button(page, '确认').click()
-  await expect(button(app.top, '催收账单')).toBeVisible()
+  await expect(app.button('催收账单')).toBeVisible()
 
   await resident.page.goto('about:blank')
   await resident.page.goto(`/#/pages/tenantbox/billbox/billdeta?bill_id=${bill.id}`)
@@ -223,16 +218,19 @@ test('an offline payment is sent back, declared again, confirmed, and the bill d
   await resident.page.close()
 
   await page.reload()
-  await button(app.top, '确认收款').click()
+  await app.button('确认收款').click()
   await app.top.getByText('现金').click()
-  expect(await sentBy(app, '确认收款', 'confirmReceipt')).toEqual({ pay_method: '4', amount: '0.00' })
+  expect(await app.sentBy(app.button('确认收款'), 'confirmReceipt')).toEqual({
+    pay_method: '4',
+    amount: '0.00',
+  })
   for (const paper of ['收据', '发票']) {
-    await button(app.top, `开${paper}`).click()
-    await confirm(app)
+    await app.button(`开${paper}`).click()
+    await app.answer()
     await expect(app.top.getByText(`已开${paper}`)).toBeVisible()
   }
-  await button(app.top, '删除账单').click()
-  await confirm(app)
+  await app.button('删除账单').click()
+  await app.answer()
   await app.says('删除成功')
   await expect(page.getByText('账单不存在')).toBeHidden()
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
@@ -244,25 +242,25 @@ test('a bill is reviewed, urged, postponed and voided, and its list follows', as
   const amount = (await row.locator('b').textContent())!
   await row.click()
   for (const action of ['审核账单', '催收账单']) {
-    await button(app.top, action).click()
-    await confirm(app)
+    await app.button(action).click()
+    await app.answer()
   }
   await expect(app.top.getByText('已催收')).toBeVisible()
 
-  await button(app.top, '延期账单').click()
+  await app.button('延期账单').click()
   await page.getByText('3日', { exact: true }).click()
   await button(page, '确认').click()
   const postponed = page.waitForRequest(/postpone/)
-  await confirm(app)
+  await app.answer()
   expect((await postponed).postDataJSON()).toEqual({ day: 3 })
 
-  await button(app.top, '更多').click()
+  await app.button('更多').click()
   await button(page, '作废账单').click()
-  await confirm(app)
-  await button(app.top, '确认作废').click()
+  await app.answer()
+  await app.button('确认作废').click()
   await app.says('请输入作废原因')
   await app.top.getByPlaceholder('请输入作废原因').fill('金额有误')
-  await button(app.top, '确认作废').click()
+  await app.button('确认作废').click()
   await expect(app.top.getByText('已作废')).toBeVisible()
   await expect(app.top.getByRole('button', { name: '分享' })).toBeHidden()
   await page.goBack()
@@ -283,18 +281,18 @@ test('a late fee is waived once, and outdated rows are neither opened nor saved'
   await charge(app, '热水费').click()
   await fill(app.top, { 水费单价: '3', 用水量: '2' })
   await app.fault('bill.billInfo', { code: 500, msg: '服务繁忙' })
-  await button(app.top, '保存').click()
+  await app.button('保存').click()
   await expect(app.top.getByText('服务繁忙')).toBeVisible()
   await expect(charge(app, '电费')).toBeHidden()
-  await expect(button(app.top, '确认')).toBeDisabled()
-  await button(app.top, '点击重试').click()
+  await expect(app.button('确认')).toBeDisabled()
+  await app.button('点击重试').click()
   await expect(total).toHaveValue((before - lateFee + 6).toFixed(2))
 
   await lateSwitch.click()
-  await button(app.top, '确认').click()
+  await app.button('确认').click()
   await app.says('请输入滞纳金')
   await lateSwitch.click()
-  expect(await sentBy(app, '确认', 'bill/update')).toMatchObject({
+  expect(await app.sentBy(app.button('确认'), 'bill/update')).toMatchObject({
     overdue_fine: '',
     amount: (before - lateFee + 6).toFixed(2),
     other_derate_info: [{ fee_name: '优惠滞纳金', fee_amount: lateFee.toFixed(2) }],
@@ -306,9 +304,9 @@ test('a new row joins the rows that the bill has by now', async ({ app }) => {
   await app.start(`pages/billbox/electriccharge_1?bill_id=${bill.id}&indexnum=-1`, LANDLORD, 'owner')
   await fill(app.top, { 电费单价: '1', 用电量: '5' })
   await app.fault('bill.billInfo', { code: 500, msg: '服务繁忙' })
-  await button(app.top, '保存').click()
+  await app.button('保存').click()
   await app.says('服务繁忙')
-  expect(await sentBy(app, '保存', 'bill/update')).toMatchObject({
+  expect(await app.sentBy(app.button('保存'), 'bill/update')).toMatchObject({
     electricity_fee_list: [
       { id: bill.electricity_fee_list[0]!.id },
       { id: '', use_num: '5', pfjsflg_1: false },
@@ -323,9 +321,9 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
     LANDLORD,
     'owner',
   )
-  await button(app.top, '合同退租').click()
-  await button(app.top, '退租结算').click()
-  await confirm(app)
+  await app.button('合同退租').click()
+  await app.button('退租结算').click()
+  await app.answer()
   await field(app.top, '退租原因').fill('工作调动')
 
   let total = 0
@@ -335,17 +333,17 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
   ] as const) {
     await charge(app, kind).click()
     await field(app.top, '结束读数').fill('0')
-    await button(app.top, '抄表').click()
+    await app.button('抄表').click()
     await expect(field(app.top, '结束读数')).toHaveValue(
       first(world().meters, { id: billed!.device_id }).read_num,
     )
     const cost = await field(app.top, amount).inputValue()
     expect(Number(cost)).toBeGreaterThan(0)
     total += Number(cost)
-    await button(app.top, '下一步').click()
+    await app.button('下一步').click()
     await expect(charge(app, kind)).toContainText(cost)
   }
-  expect(await sentBy(app, '确认', 'throwALease/')).toMatchObject({
+  expect(await app.sentBy(app.button('确认'), 'throwALease/')).toMatchObject({
     is_settlement: '1',
     end_remark: '工作调动',
     bill_info: { amount: total.toFixed(2), water_fee_list: [{ device_id: water_fee_list[0]!.device_id }] },
@@ -367,19 +365,19 @@ test('a failed or late reading changes nothing, and one that is known at once is
   await fill(app.top, { 电费单价: '0.561', 初始读数: '100', 结束读数: '110' })
 
   await app.fault('hardware.processResult', { data: { status: 2, msg: '设备无响应' } })
-  await button(app.top, '抄表').click()
+  await app.button('抄表').click()
   await app.says('设备无响应')
 
   await app.fault('hardware.processResult', { data: { status: 0 }, times: 99 })
   const polled = page.waitForResponse(/queryOperateResult/)
-  await button(app.top, '抄表').click()
+  await app.button('抄表').click()
   await polled
   await page.clock.fastForward(61_000)
   await app.says('操作超时，请重新操作！')
   await expect(field(app.top, '结束读数')).toHaveValue('110')
 
   await app.fault('hardware.dbcallEleReading', { data: { status: 1, data: { read_num: 136.657 } } })
-  await button(app.top, '抄表').click()
+  await app.button('抄表').click()
   await app.says('抄表成功')
   await expect(field(app.top, '用电量')).toHaveValue('36.657')
   await expect(field(app.top, '电费总额')).toHaveValue('20.56')
@@ -401,15 +399,15 @@ test('a room without meters is settled by hand at the prices of its contract', a
   ] as const) {
     await charge(app, kind).click()
     await field(app.top, usage).fill('10')
-    await expect(button(app.top, '抄表')).toBeHidden()
-    await button(app.top, '下一步').click()
+    await expect(app.button('抄表')).toBeHidden()
+    await app.button('下一步').click()
   }
   await expect(charge(app, '电费')).toHaveText('电费[人工抄表]8.00')
   await expect(field(app.top, '账单总额')).toHaveValue('243.00')
 
   await charge(app, '水费').click()
   await field(app.top, '用水量').fill('0')
-  await button(app.top, '下一步').click()
+  await app.button('下一步').click()
   await expect(field(app.top, '账单总额')).toHaveValue('208.00')
 })
 
@@ -438,7 +436,7 @@ test('the poster is shared with its code from another host, and a paid bill give
   await openPoster()
   await app.top.getByAltText('收款码').evaluate((code: HTMLImageElement) => code.decode())
   const download = page.waitForEvent('download')
-  await button(app.top, '分享').click()
+  await app.button('分享').click()
   const share = await page.evaluate(
     async (bytes) => {
       const context = new OffscreenCanvas(50, 50).getContext('2d')!
@@ -465,7 +463,7 @@ test('a property whose figures are refused says so, and leaves the others alone'
   await expect(cards.last()).toContainText(/待处理账单：\d/)
   await expect(cards.first()).toContainText('待处理账单：--')
   await expect(app.top.getByText('统计失败')).toBeVisible()
-  await button(app.top, '点击重试').click()
+  await app.button('点击重试').click()
   await expect(cards.first()).toContainText(/待处理账单：\d/)
   const name = await cards.first().locator('h3').innerText()
   await cards.first().getByText('实收').click()

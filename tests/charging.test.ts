@@ -6,22 +6,11 @@ const LIST = 'pages/charstat_he/index'
 const LANDLORD = '13800000001'
 const { stations } = createWorld()
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const type = (app: App, placeholder: string, text: string) => app.top.getByPlaceholder(placeholder).fill(text)
 
-async function backTo(app: App, title: string) {
-  await expect(app.page.locator('.page-pop-leave-active')).toHaveCount(0)
-  await button(app, '返回').click()
-  await expect(app.title).toHaveText(title)
-}
-async function sent(app: App, name: string) {
-  const request = app.page.waitForRequest((one) => one.method() !== 'GET')
-  await button(app, name).click()
-  return (await request).postDataJSON()
-}
 async function manage(app: App, entry: string) {
-  await button(app, '设备管理').click()
-  await button(app, entry).click()
+  await app.button('设备管理').click()
+  await app.button(entry).click()
 }
 
 test('a station gets a stepped rule and a port code, has its fault handled and is transferred', async ({
@@ -29,24 +18,24 @@ test('a station gets a stepped rule and a port code, has its fault handled and i
 }) => {
   test.slow()
   await app.start(LIST, LANDLORD, 'owner')
-  await button(app, '电桩').click()
-  await button(app, '提交').click()
+  await app.button('电桩').click()
+  await app.button('提交').click()
   await app.says('请输入设备注册号')
   await type(app, '请输入设备号', '8600009F')
   await type(app, '请输入充电桩名称', '北门车棚')
   await type(app, '请输入端口数量', '12')
 
   await app.top.getByPlaceholder('请选择收费规则').click()
-  await button(app, '前往收费规则管理 →').click()
-  await button(app, '添加收费规则').click()
+  await app.button('前往收费规则管理 →').click()
+  await app.button('添加收费规则').click()
   await type(app, '请输入收费规则名称', '夜间优惠')
-  await button(app, '删除标准2').click()
-  await button(app, '添加标准').click()
+  await app.button('删除标准2').click()
+  await app.button('添加标准').click()
   await app.top.getByLabel('标准3金额').fill('4.5')
-  await button(app, '提交').click()
+  await app.button('提交').click()
   await app.says('请填写每个收费标准的金额和时长')
   await app.top.getByLabel('标准3时长').fill('10')
-  expect(await sent(app, '提交')).toEqual({
+  expect(await app.sentBy(app.button('提交'))).toEqual({
     name: '夜间优惠',
     charge_type: '1',
     customize: [
@@ -61,52 +50,53 @@ test('a station gets a stepped rule and a port code, has its fault handled and i
     remark: '',
   })
   await expect(app.top.locator('.list-row').first()).toContainText('夜间优惠')
-  await backTo(app, '添加充电桩')
+  await app.goBack('添加充电桩')
   await app.top.getByPlaceholder('请选择收费规则').click()
   await app.top.getByRole('radio', { name: '夜间优惠' }).click()
-  expect(await sent(app, '提交')).toMatchObject({
+  expect(await app.sentBy(app.button('提交'))).toMatchObject({
     device_type: 1,
     longitude: '',
     charge_price_id: expect.any(Number),
   })
 
   await app.top.getByRole('button', { name: /北门车棚.*空闲12个插座.*离线/ }).click()
-  await button(app, '二维码').click()
-  await button(app, '添加二维码').click()
+  await app.button('二维码').click()
+  await app.button('添加二维码').click()
   await type(app, '请输入端口号', '3')
   await type(app, '请输入二维码编号', 'BM03')
-  await button(app, '提交').click()
+  await app.button('提交').click()
   await app.top.getByRole('button', { name: 'BM03' }).click()
-  await button(app, '编辑').click()
+  await app.button('编辑').click()
   await app.says('请先修改信息')
   await app.top.getByText('生成二维码').click()
   await expect(app.top.getByRole('img', { name: '二维码' })).toBeVisible()
-  await backTo(app, '二维码信息')
+  await app.goBack('二维码信息')
   await type(app, '请输入端口号', '07.5')
-  expect(await sent(app, '编辑')).toEqual({ port_no: 7, code_no: 'BM03', piles_id: expect.any(Number) })
+  expect(await app.sentBy(app.button('编辑'))).toEqual({
+    port_no: 7,
+    code_no: 'BM03',
+    piles_id: expect.any(Number),
+  })
   await expect(app.top.getByText('端口：7')).toBeVisible()
-  await backTo(app, '充电桩管理')
+  await app.goBack('充电桩管理')
 
-  await button(app, '故障管理').click()
-  await button(app, '处理故障').click()
+  await app.button('故障管理').click()
+  await app.button('处理故障').click()
   await app.top.getByRole('radio', { name: '已处理' }).click()
   await type(app, '请输入处理备注', '已重启')
-  await button(app, '提交').click()
+  await app.button('提交').click()
   await expect(app.top.locator('.list-row')).toContainText(/已处理.*处理备注：已重启.*处理时间/)
-  await expect(button(app, '处理故障')).toBeHidden()
-  await backTo(app, '充电桩管理')
+  await expect(app.button('处理故障')).toBeHidden()
+  await app.goBack('充电桩管理')
 
   await manage(app, '设备转让')
   await type(app, '请输入转入方名称', '周桂芳')
-  await button(app, '提交').click()
+  await app.button('提交').click()
   await expect(app.top).toHaveAttribute('data-page', LIST)
   await expect(app.top.locator('.list-row')).toHaveText([/澄湖1号/, /青年公寓/, /备用/])
 })
 
-test('an edit keeps what the form does not show, and a deleted station leaves the list', async ({
-  app,
-  page,
-}) => {
+test('an edit keeps what the form does not show, and a deleted station leaves the list', async ({ app }) => {
   await app.start(LIST, LANDLORD, 'owner')
   await app.fault('charstat.cdzdataStatistics', { data: null })
   await app.top.getByText('澄湖1号车棚').click()
@@ -116,18 +106,18 @@ test('an edit keeps what the form does not show, and a deleted station leaves th
   await manage(app, '编辑电桩')
   await type(app, '请输入充电桩名称', '澄湖车棚')
   const { longitude, latitude, charge_price_id } = first(stations, { name: '澄湖1号车棚' })
-  expect(await sent(app, '确认编辑')).toMatchObject({
+  expect(await app.sentBy(app.button('确认编辑'))).toMatchObject({
     longitude,
     latitude,
     charge_price_id,
     power_rate: '750',
   })
   await expect(app.top.getByRole('heading', { name: '澄湖车棚' })).toBeVisible()
-  await backTo(app, '充电桩管理')
+  await app.goBack('充电桩管理')
 
   await app.top.getByText('备用充电桩').click()
   await manage(app, '删除电桩')
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
   await expect(app.top.locator('.list-row')).toHaveText([/澄湖车棚/, /青年公寓/])
 })
 
@@ -139,9 +129,9 @@ test('going back at once after a transfer passes the station, too', async ({ app
   await type(app, '请输入转入方名称', '周桂芳')
   await expect(page.locator('[class*=enter-active]')).toHaveCount(0)
   await page.clock.pauseAt(Date.now() + 60_000)
-  await button(app, '提交').click()
+  await app.button('提交').click()
   await app.says('提交成功')
-  await button(app, '返回').click()
+  await app.button('返回').click()
   await page.clock.resume()
   await expect(app.top.locator('.list-row')).toHaveText([/澄湖1号/, /青年公寓/])
 })
@@ -152,8 +142,8 @@ test("a former owner's payee account counts as none", async ({ app }) => {
   await app.top.getByText('我已阅读并同意').click()
   await app.top.getByPlaceholder('请选择收款账户').click()
   await expect(app.top.getByRole('radio', { checked: false })).toHaveCount(3)
-  await button(app, '确定').click()
-  await button(app, '确认').click()
+  await app.button('确定').click()
+  await app.button('确认').click()
   await app.says('请选择收款账户')
 })
 

@@ -26,7 +26,7 @@ test('a resident finds a contract, reads its terms and opens its document', asyn
   expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-')
 })
 
-test('the people of a contract in force are added, changed and deleted', async ({ app, page }) => {
+test('the people of a contract in force are added, changed and deleted', async ({ app }) => {
   await app.start(contracts, '13800000003', 'tenant')
   await app.top.locator('.record', { hasText: 'A座-8层-806' }).click()
   await app.top.getByRole('tab', { name: '住户信息' }).click()
@@ -57,7 +57,7 @@ test('the people of a contract in force are added, changed and deleted', async (
 
   const remove = async (name: string) => {
     await app.top.getByRole('button', { name: `删除${name}` }).click()
-    await page.getByRole('button', { name: '确定' }).click()
+    await app.answer()
   }
   await remove('何雨桐')
   await expect(people).toHaveCount(2)

@@ -1,6 +1,4 @@
-import { expect, test } from './app'
-
-const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+import { expect, picture, test } from './app'
 
 test('a landlord logs in and stays logged in', async ({ app, page }) => {
   await app.start()
@@ -46,12 +44,12 @@ test('a property is edited with a new picture, and the dashboard below shows it'
   await app.top.getByRole('button', { name: '更多', exact: true }).click()
   await app.top.getByRole('button', { name: '物业编辑' }).click()
   await page.getByLabel('删除图片').first().click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
 
   const chooser = page.waitForEvent('filechooser')
   await page.getByLabel('添加图片').click()
   await app.fault('base.uploadFile', { delay: 800 })
-  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+  await (await chooser).setFiles(picture)
   await page.getByPlaceholder('请输入物业名称').fill('澄湖公寓二期')
   await page.getByRole('button', { name: '提交' }).click()
 
@@ -74,14 +72,14 @@ test('in trouble the app says what is wrong and goes on', async ({ app, page, co
   await context.setOffline(true)
   await app.top.getByRole('button', { name: '更多', exact: true }).click()
   await app.top.getByRole('button', { name: '删除物业' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
   await app.says('网络连接失败，请检查网络后重试')
   await context.setOffline(false)
 
   await app.fault('property.delProperty', { code: 1004 })
   await app.top.getByRole('button', { name: '更多', exact: true }).click()
   await app.top.getByRole('button', { name: '删除物业' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
   await expect(app.title).toHaveText('登录')
   expect(await app.stored('app_token')).toBeNull()
 })

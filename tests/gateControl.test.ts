@@ -1,9 +1,6 @@
 import { expect, test, type App } from './app'
 
-const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
-
-const tap = (app: App, name: string) => app.top.getByRole('button', { name, exact: true }).click()
-const confirm = (app: App) => app.page.getByRole('button', { name: '确定' }).click()
+const tap = (app: App, name: string) => app.button(name).click()
 const choose = (app: App, field: string, name: string) =>
   app.top.locator('.van-field', { hasText: field }).getByText(name, { exact: true }).click()
 
@@ -59,9 +56,7 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
     await expect(app.top.getByRole('dialog')).toHaveCount(0)
   }
   await app.fault('base.uploadFile', { delay: 500 })
-  const chooser = page.waitForEvent('filechooser')
-  await app.top.getByLabel('添加图片').click()
-  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+  await app.upload(app.top.getByLabel('添加图片'))
   const created = page.waitForRequest(/user\/create/)
   await expect(app.top.locator('.pictures li')).toHaveCount(2)
   await tap(app, '提交')
@@ -79,7 +74,7 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
   await page.goBack()
 
   await tap(app, '门禁开门')
-  await confirm(app)
+  await app.answer()
   await app.says('开门成功')
   await tap(app, '操作记录')
   await expect(app.top.locator('.entry')).toHaveText([
@@ -122,7 +117,7 @@ test('a command runs out after 30 seconds, and ends with its page', async ({ app
   async function restart() {
     const polled = page.waitForResponse(/queryOperateResult/)
     await tap(app, '重启设备')
-    await confirm(app)
+    await app.answer()
     await polled
   }
   await restart()
@@ -133,8 +128,7 @@ test('a command runs out after 30 seconds, and ends with its page', async ({ app
   await page.goBack()
   await expect(app.title).toHaveText('门禁管理')
   await expect(page.getByText('重启中，请等待···')).toBeHidden()
-  const polls: unknown[] = []
-  page.on('request', (request) => request.url().includes('queryOperateResult') && polls.push(request))
+  const polls = app.requestsTo('queryOperateResult')
   await page.clock.runFor(5000)
   await app.top.getByText('A座大门出口').first().click()
   await expect(app.top.getByText('门禁名称')).toBeVisible()
@@ -144,23 +138,23 @@ test('a command runs out after 30 seconds, and ends with its page', async ({ app
 test('a gate moves to another building, and its persons are delivered and cleared', async ({ app, page }) => {
   await openGate(app)
   await tap(app, '取消门禁公共设备')
-  await confirm(app)
+  await app.answer()
   await tap(app, '设置成公共设备')
   await app.top.getByRole('dialog').getByText('B座').click()
-  await confirm(app)
+  await app.answer()
   await expect(app.top.getByText('已绑定 B座')).toBeVisible()
 
   await tap(app, '同步人员名单')
-  await confirm(app)
+  await app.answer()
   await app.says('已同步1名人员')
   await tap(app, '人员列表')
   await expect(app.top.locator('.card').first()).toContainText('下发成功')
   await app.fault('entrancemj.guarDqueryOperateResult', { data: { status: '2' } })
   await tap(app, '清空')
-  await confirm(app)
+  await app.answer()
   await app.says('清空失败')
   await expect(app.top.locator('.card').first()).toBeVisible()
   await tap(app, '清空')
-  await confirm(app)
+  await app.answer()
   await expect(page.getByText('暂无人员')).toBeVisible()
 })

@@ -90,7 +90,7 @@ test('a landlord finds a code, changes it and deletes it; an expired one has no 
   await codes.click()
   await app.top.getByRole('button', { name: '删除' }).click()
   await app.says('是否确认删除该二维码？请谨慎操作!')
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
   await expect(app.top.getByText('暂无二维码')).toBeVisible()
 
   await choose('长期有效', '全部类型')

@@ -21,17 +21,10 @@ const start = (app: App, page: string, query: object) =>
   app.start(`pages/${page}?${new URLSearchParams(query as Record<string, string>)}`, '13800000001', 'owner')
 const idsOf = ({ property_id, id }: typeof running) => ({ property_id, contract_id: id })
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true }).last()
+const button = (app: App, name: string) => app.button(name).last()
 const row = (app: App, label: string) => app.top.locator(`textarea[aria-label="${label}"]`)
 const sheet = (app: App) => app.top.locator('.van-popup:visible').last()
-const agree = (app: App) => app.page.getByRole('button', { name: '确定' }).click()
 
-/** Taps a button and answers the body that it sends. */
-async function sentBy(app: App, tap: () => Promise<void>) {
-  const sent = app.page.waitForRequest((request) => request.method() !== 'GET')
-  await tap()
-  return (await sent).postDataJSON()
-}
 /** Opens the sub-form of a row, lets `fill` work there, and saves. */
 async function inSubForm(app: App, label: string, fill?: () => Promise<unknown>) {
   const form = await app.title.innerText()
@@ -58,7 +51,7 @@ async function turnWheel(app: App, ...entries: string[]) {
 }
 async function pickTemplate(app: App, name: string) {
   await app.top.getByRole('heading', { name }).click()
-  await agree(app)
+  await app.answer()
   await expect(app.title).toHaveText('录入合同')
 }
 async function approveElectronically(app: App, signer: string) {
@@ -103,7 +96,7 @@ test('a vacant room is let from a template, and is vacant again when the lease h
   await addPicture(app, '添加图片')
   await expect(app.top.locator('.pictures li')).toHaveCount(2)
 
-  const lease = await sentBy(app, () => button(app, '提交').click())
+  const lease = await app.sentBy(button(app, '提交'))
   expect(lease).toMatchObject({
     room_id: String(vacant.id),
     template_name: '单间月付',
@@ -118,7 +111,7 @@ test('a vacant room is let from a template, and is vacant again when the lease h
   await expect(app.top.getByRole('tab')).toHaveCount(2)
 
   await button(app, '审核通过').click()
-  expect(await sentBy(app, () => agree(app))).toEqual({
+  expect(await app.sentBy(() => app.answer())).toEqual({
     sign_type: 1,
     contract_file: '',
     contract_template_id: '',
@@ -184,7 +177,7 @@ test('an electronic lease goes from its approval to the signed document', async 
   await sheet(app).getByText('杭州澄湖物业服务部').click()
   await button(app, '确认').click()
   await sheet(app).getByText('商铺租赁合同').click()
-  const approval = await sentBy(app, () => agree(app))
+  const approval = await app.sentBy(() => app.answer())
   expect(approval).toEqual({
     sign_type: 2,
     organize_id: expect.any(Number),
@@ -223,7 +216,7 @@ test('a move-out with a last bill leads back to the ended lease', async ({ app }
   await start(app, 'contractbox/contractdeta', idsOf(lease))
   await button(app, '合同退租').click()
   await button(app, '退租结算').click()
-  await agree(app)
+  await app.answer()
   await app.top.getByPlaceholder('请输入退租原因').fill('合同到期')
   await app.top.getByRole('textbox', { name: '租金' }).fill('300')
   await button(app, '确认').click()
@@ -244,7 +237,7 @@ test('an approval carries nothing of the one before, and an unknown enterprise l
   await sheet(app).getByText('旧企业').click()
   await button(app, '确认').click()
   await sheet(app).getByText('商铺租赁合同').click()
-  await agree(app)
+  await app.answer()
   await app.says('企业不存在，请前往企业认证。')
   await expect(app.top).toHaveAttribute('data-page', 'pages/user/enterprisecertif')
   await app.page.goBack()
@@ -252,7 +245,7 @@ test('an approval carries nothing of the one before, and an unknown enterprise l
   await app.fault('contract.contractInfo', { code: 500, msg: '服务繁忙' })
   await approveElectronically(app, '个人签订')
   await sheet(app).getByText('住房租赁合同').click()
-  expect(await sentBy(app, () => agree(app))).toEqual({
+  expect(await app.sentBy(() => app.answer())).toEqual({
     sign_type: 1,
     contract_file: '',
     contract_template_id: 1,
@@ -290,7 +283,7 @@ test('a lease whose sub-forms are opened and saved untouched goes back as it cam
   await start(app, 'contractbox/editthecontract', { ...idsOf(running), jinxinzhflg: 1 })
   await expect(row(app, '账单生成日')).toHaveValue('31日')
   for (const label of ['公司信息', '住户信息', '租金', '滞纳金', '备注']) await inSubForm(app, label)
-  const sent = await sentBy(app, () => button(app, '提交').click())
+  const sent = await app.sentBy(button(app, '提交'))
   expect(sent).toMatchObject({ ...terms, lessee_info: [{ ...lessee, certificate_type_xb: 1 }] })
   expect(Object.keys(sent)).toHaveLength(32)
 })
@@ -305,7 +298,7 @@ test('a template made above a new lease takes nothing from it, and a refused one
   await button(app, '添加模板').click()
   await app.top.getByPlaceholder('请输入模板名称').fill('空白模板')
   await expect(row(app, '租金')).toHaveValue('')
-  const template = await sentBy(app, () => button(app, '提交').click())
+  const template = await app.sentBy(button(app, '提交'))
   expect(template).toMatchObject({
     rent_calc_type: '1',
     bill_payment_day: 3,
@@ -340,7 +333,7 @@ test('an edited template drops a scheme that is gone, but none whose list was re
   await row(app, '水费方案').click()
   await expect(sheet(app)).toContainText('方案维护中')
   await button(app, '关闭').click()
-  expect(await sentBy(app, () => button(app, '提交').click())).toMatchObject({
+  expect(await app.sentBy(button(app, '提交'))).toMatchObject({
     electricity_charge_scheme_id: '',
     water_charge_scheme_id: stored.water_charge_scheme_id,
     increase_year: '',
@@ -361,7 +354,7 @@ test('a lessee is saved only once loaded, with all pictures and as the main tena
   await button(app, '点击重试').click()
   await app.top.getByPlaceholder('请输入手机号码').fill('13900001111')
   await button(app, '删除证件正面').click()
-  expect(await sentBy(app, () => button(app, '编辑').click())).toMatchObject({
+  expect(await app.sentBy(button(app, '编辑'))).toMatchObject({
     is_owner: '1',
     certificate_picture: [
       '',
@@ -385,7 +378,7 @@ test('the overview leads to the contracts of a state, and a deleted one leaves t
   await expect(rows).toHaveCount(count)
   await rows.first().click()
   await button(app, '删除合同').click()
-  await agree(app)
+  await app.answer()
   await expect(app.title).toHaveText('澄湖公寓')
   await expect(rows).toHaveCount(count - 1)
 })
@@ -398,7 +391,7 @@ test("a room's list of contracts follows what is done to them", async ({ app }) 
   })
   await app.top.getByText('待审核').click()
   await button(app, '审核通过').click()
-  await agree(app)
+  await app.answer()
   await expect(button(app, '合同续租')).toBeVisible()
   await app.page.goBack()
   await expect(app.top.locator('.record').first()).toContainText('进行中')
@@ -413,7 +406,7 @@ test('a scheme is added with the prices of both modes, found, changed and delete
   await app.top.getByPlaceholder('请输入电费单价').fill('0.6')
   await app.top.getByRole('radio', { name: '尖峰平谷' }).click()
   await app.top.getByPlaceholder('请输入电费单价(谷)').fill('0.3')
-  const added = await sentBy(app, () => button(app, '提交').click())
+  const added = await app.sentBy(button(app, '提交'))
   expect(added).toMatchObject({
     property_id: String(property_id),
     device_type: '1',
@@ -432,7 +425,7 @@ test('a scheme is added with the prices of both modes, found, changed and delete
   await button(app, '编辑').click()
   await expect(cards).toHaveText([/普通模式单价：0.6元/])
   await button(app, '删除').click()
-  await agree(app)
+  await app.answer()
   await expect(app.top.getByText('暂无数据')).toBeVisible()
 })
 
@@ -448,7 +441,7 @@ test("a property's defaults take the prices of four bands, and a late fee that i
   })
   await expect(row(app, '电费单价')).toHaveValue(/^尖：0.8元\/度\n峰/)
   await inSubForm(app, '滞纳金', () => app.top.getByRole('switch').click())
-  const sent = await sentBy(app, () => button(app, '提交').click())
+  const sent = await app.sentBy(button(app, '提交'))
   expect(sent).toMatchObject({
     electricity_mode: 2,
     electricity_price: '',

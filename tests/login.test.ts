@@ -135,7 +135,7 @@ test('neither the login nor the first choice of a side has a way home', async ({
   await page.reload()
   await expect(home).toHaveCount(1)
   await app.top.getByRole('button', { name: '退出当前账号' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
   await expect(app.title).toHaveText('登录')
   await expect(home).toHaveCount(0)
 })

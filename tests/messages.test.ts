@@ -22,12 +22,12 @@ test('reading the last message takes the dot from the tab', async ({ app, page }
   await expect(dot).toHaveCount(0)
 })
 
-test('messages are marked as read together, chosen and deleted', async ({ app, page }) => {
+test('messages are marked as read together, chosen and deleted', async ({ app }) => {
   await app.start('pages/messagebox/messagelist?message_type=3', '13800000001', 'owner')
   const rows = app.top.locator('.message')
   await expect(rows).toHaveCount(3)
   await app.top.getByRole('button', { name: '一键已读' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
   await app.says('操作成功')
   await expect(app.top.getByLabel('未读')).toHaveCount(0)
 

@@ -27,12 +27,6 @@ async function choose(app: App, entry: string) {
   await tap(app.page, entry)
 }
 
-/** The body of the next request to this path. */
-async function sent(page: Page, path: string, act: () => Promise<unknown>) {
-  const [request] = await Promise.all([page.waitForRequest((one) => one.url().includes(path)), act()])
-  return request.postDataJSON()
-}
-
 async function pullDown(page: Page) {
   const screen = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove', y: number) =>
@@ -76,7 +70,7 @@ test('a meter lives: added, bound, cut off, read, swapped, and its successor unb
   await tap(page, '添加电表集中器')
   await page.getByPlaceholder('请输入集中器名称').fill('新集中器')
   await page.getByPlaceholder('请输入集中器编号').fill('JZ1')
-  expect(await sent(page, 'batchCreate', () => tap(page, '提交'))).toEqual({
+  expect(await app.sentBy(() => tap(page, '提交'), 'batchCreate')).toEqual({
     property_id: String(property_id),
     data: [{ device_name: '新集中器', device_no: 'JZ1', device_type: 1 }],
   })
@@ -111,7 +105,7 @@ test('a meter lives: added, bound, cut off, read, swapped, and its successor unb
   await tap(page, '选中新集中器')
   await tap(page, '确定')
   await expect(page.getByPlaceholder('选择集中器')).toHaveValue('JZ1')
-  expect(await sent(page, '/update/', () => tap(page, '提交'))).toEqual({
+  expect(await app.sentBy(() => tap(page, '提交'), '/update/')).toEqual({
     device_name: '甲表',
     collector_id: expect.any(Number),
   })
@@ -170,7 +164,7 @@ test('a meter is made public and shared out by percentages', async ({ app, page 
   await page.getByRole('checkbox', { name: '102', exact: true }).click()
   await page.getByLabel('102比例').fill('70')
   await page.getByLabel('103比例').fill('30')
-  expect(await sent(page, 'schemeConfig', () => tap(page, '提交设置'))).toEqual({
+  expect(await app.sentBy(() => tap(page, '提交设置'), 'schemeConfig')).toEqual({
     scheme_name: '绿化用水',
     scheme_type: '2',
     proportion_type: 2,
@@ -197,7 +191,7 @@ test('the resident tops up the room, the landlord sees it and refunds a part', a
   await page.getByPlaceholder('请输入预存金额').fill('50')
   await page.getByText('支付宝').click()
   await app.top.getByRole('checkbox').click()
-  expect(await sent(page, 'balancePrestore', () => tap(page, '确认'))).toEqual({
+  expect(await app.sentBy(() => tap(page, '确认'), 'balancePrestore')).toEqual({
     pay_type: 'alipay',
     amount: '50',
     pay_password: '',
@@ -328,11 +322,11 @@ test('a bound meter opened by its id alone is not offered for deletion, and keep
   await tap(page, '编辑')
   await expect(app.top.getByRole('alert')).toContainText('详情出错')
   await page.getByPlaceholder('请输入电表名称').fill('新名字')
-  expect(await sent(page, '/update/', () => tap(page, '提交'))).toEqual({ device_name: '新名字' })
+  expect(await app.sentBy(() => tap(page, '提交'), '/update/')).toEqual({ device_name: '新名字' })
   await expect(app.top.getByText('电表名称：新名字')).toBeVisible()
 
   await choose(app, '改后付费')
-  expect(await sent(page, 'switchChargeType', () => tap(page, '确认'))).toEqual({
+  expect(await app.sentBy(() => tap(page, '确认'), 'switchChargeType')).toEqual({
     charge_type: 1,
     balance: '',
   })
@@ -410,7 +404,7 @@ test('a reading by hand reaches the rooms of the property', async ({ app, page }
   await tap(page, '绑定设备')
   await page.getByRole('tab', { name: '水表', exact: true }).last().click()
   await card(app, '备用水表3').click()
-  expect(await sent(page, '/bind/', () => tap(page, '绑定水表'))).toEqual({
+  expect(await app.sentBy(() => tap(page, '绑定水表'), '/bind/')).toEqual({
     device_type: 2,
     device_ids: [id],
   })

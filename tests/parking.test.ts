@@ -29,10 +29,6 @@ async function pick(app: App, label: string, ...entry: string[]) {
   await tap(app, label, ...entry, '确认')
   await expect(app.top.getByRole('dialog')).toBeHidden()
 }
-async function goBack(app: App, title: string) {
-  await app.top.getByRole('button', { name: '返回' }).click()
-  await expect(app.title).toHaveText(title)
-}
 
 const box = (app: App, number: number) => app.top.getByRole('button', { name: `车牌第${number}位` })
 const key = (app: App, name: string) =>
@@ -44,9 +40,7 @@ async function typePlate(app: App, plate: string) {
 
 /** Answers the fields that a tap has sent, once the success is told and the pause after it is over. */
 async function sent(app: App, button: string, success: string) {
-  const request = app.page.waitForRequest((one) => one.method() !== 'GET')
-  await app.page.getByRole('button', { name: button, exact: true }).last().click()
-  const fields = (await request).postDataJSON()
+  const fields = await app.sentBy(app.page.getByRole('button', { name: button, exact: true }).last())
   await app.says(success)
   await app.page.clock.fastForward(2000)
   return fields
@@ -83,15 +77,15 @@ test('a lot is set up, a vehicle takes a space, and a coupon is sold, granted an
   await tap(app, '生成二维码')
   await expect(app.top.getByRole('img', { name: '二维码' })).toBeVisible()
   await page.touchscreen.tap(10, 100)
-  await goBack(app, '通道管理')
-  await goBack(app, '东门车场详情')
+  await app.goBack('通道管理')
+  await app.goBack('东门车场详情')
 
   await tap(app, '车场管理', '相机管理', '添加相机')
   await fill(app, { 相机名称: '东相机', 相机序列号: 'C1', '相机 I P': '10.0.0.1' })
   await pick(app, '车场通道')
   await sent(app, '提交', '添加成功')
   await expect(rows(app)).toContainText('通道名称：东入口')
-  await goBack(app, '东门车场详情')
+  await app.goBack('东门车场详情')
 
   // The group is made on the way, and the vehicle's form hears of it.
   await tap(app, '固定车辆', '添加固定车辆')
@@ -105,20 +99,20 @@ test('a lot is set up, a vehicle takes a space, and a coupon is sold, granted an
   await pick(app, '结束时间')
   await sent(app, '提交', '添加成功')
   await expect(rows(app)).toContainText('剩余车位（1）')
-  await goBack(app, '添加固定车辆')
+  await app.goBack('添加固定车辆')
   await tap(app, '车位组', '东区', '确认')
   expect(await sent(app, '提交', '添加成功')).toMatchObject({ plate_number: '浙A12345', car_type: '81' })
   await expect(rows(app)).toContainText('所属车组：东区')
-  await goBack(app, '东门车场详情')
+  await app.goBack('东门车场详情')
   await tap(app, '车位组')
   await expect(rows(app)).toContainText('剩余车位（0）')
-  await goBack(app, '东门车场详情')
+  await app.goBack('东门车场详情')
 
   await tap(app, '优惠券', '添加优惠券')
   await pick(app, '优惠类型')
   await fill(app, { 优惠券名称: '减五元', 优惠值: '5', 购买单价: '2.5' })
   await sent(app, '提交', '添加成功')
-  await goBack(app, '东门车场详情')
+  await app.goBack('东门车场详情')
 
   await tap(app, '商家管理', '添加商家')
   await fill(app, { 商家名称: '面馆', 联系人: '小李', 联系电话: '13900000001', 商家地址: '东门路2号' })
@@ -129,13 +123,13 @@ test('a lot is set up, a vehicle takes a space, and a coupon is sold, granted an
   await fill(app, { 购买数量: '3' })
   expect(await sent(app, '提交', '购买成功')).toMatchObject({ buy_num: '3', pay_price: '7.50' })
   await expect(rows(app)).toContainText('付款金额：7.50元')
-  await goBack(app, '商家详情')
+  await app.goBack('商家详情')
   await tap(app, '商家优惠券管理')
   await expect(rows(app)).toContainText('3【剩余：3】')
   await tap(app, '删除优惠券')
   expect(await sent(app, '确定', '删除成功')).toEqual({ mer_ticket_id: [expect.any(Number)] })
   await expect(shown(app, '暂无数据...')).toBeVisible()
-  for (const title of ['商家详情', '商家管理', '东门车场详情']) await goBack(app, title)
+  for (const title of ['商家详情', '商家管理', '东门车场详情']) await app.goBack(title)
 
   await tap(app, '优惠券')
   await rows(app).click()
@@ -145,7 +139,7 @@ test('a lot is set up, a vehicle takes a space, and a coupon is sold, granted an
   const picture = page.waitForEvent('download')
   await app.top.getByRole('button', { name: '分享' }).click()
   expect((await picture).suggestedFilename()).toMatch(/\.jpg$/)
-  await goBack(app, '优惠券详情')
+  await app.goBack('优惠券详情')
   await tap(app, '发放记录', '作废处理')
   await fill(app, { 作废原因: '发错了' })
   await sent(app, '确认', '操作成功！')
@@ -221,7 +215,7 @@ const kinds: Kind[] = [
 ]
 
 for (const { list, what, keys, texts, picks = [], plate, again = {} } of kinds) {
-  test(`${what}: add, edit after a refused load, and delete after a refusal`, async ({ app, page }) => {
+  test(`${what}: add, edit after a refused load, and delete after a refusal`, async ({ app }) => {
     await start(app, `${list}?${inLot}&merchantId=${merchant.id}`)
     await tap(app, `添加${what}`)
     if (plate) await typePlate(app, plate)
@@ -246,7 +240,7 @@ for (const { list, what, keys, texts, picks = [], plate, again = {} } of kinds) 
     await app.fault(`parkingc.${keys}Delete`, { code: 400, msg: '暂不能删除' })
     await tap(app, '删除')
     await app.says(`是否确认删除该${what}？请谨慎操作!`)
-    await page.getByRole('button', { name: '确定' }).click()
+    await app.answer()
     await app.says('暂不能删除')
     await tap(app, '删除')
     await sent(app, '确定', '删除成功')
@@ -287,7 +281,7 @@ test('the income leads to lists that turn their pages', async ({ app }) => {
     await tap(app, tab, `${caption}收入(元)`)
     await rows(app).nth(24).scrollIntoViewIfNeeded()
     await expect(rows(app).nth(25)).toContainText('车辆入场数')
-    await goBack(app, '停车场详情')
+    await app.goBack('停车场详情')
   }
 })
 
@@ -380,7 +374,7 @@ test('a grant that a driver has used is found by its plate, and offers nothing',
   await tap(app, '发放优惠券')
   await page.getByRole('button', { name: '确认' }).click()
   await expect(app.top.getByRole('img', { name: '二维码' })).toBeVisible()
-  await goBack(app, '优惠券详情')
+  await app.goBack('优惠券详情')
   await tap(app, '发放记录', '已使用')
   await expect(rows(app)).toContainText(/车牌号：浙A8K266\s*使用时间：/)
   await expect(shown(app, '作废处理')).toHaveCount(0)

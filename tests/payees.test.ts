@@ -4,12 +4,10 @@ import { expect, test, type App } from './app'
 import { first } from './visit'
 
 const LANDLORD = '13800000001'
-const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
 const world = createWorld()
 
 const field = (app: App, label: string) =>
   app.top.getByRole('textbox', { name: new RegExp(`^${label}\\*?$`) })
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const sheet = (app: App) => app.top.locator('.van-popup:visible:not([class*=leave])')
 const isOn = (app: App, page: string) => expect(app.top).toHaveAttribute('data-page', new RegExp(`${page}$`))
 
@@ -23,18 +21,12 @@ async function pick(app: App, label: string, ...entries: string[]) {
   await sheet(app).getByRole('button', { name: '确认' }).click()
 }
 async function next(app: App, page: string) {
-  await button(app, '下一步').click()
+  await app.button('下一步').click()
   await isOn(app, page)
 }
 async function goBack(app: App, page: string) {
-  await expect(app.page.locator('.page-pop-leave-active')).toHaveCount(0)
-  await button(app, '返回').click()
+  await app.goBack()
   await isOn(app, page)
-}
-async function sent(app: App, path: string, name: string) {
-  const request = app.page.waitForRequest((one) => one.method() === 'POST' && one.url().includes(path))
-  await button(app, name).click()
-  return (await request).postDataJSON()
 }
 async function goTo(app: App, address: string) {
   await app.page.goto(`/#/${address}`)
@@ -53,7 +45,7 @@ test('a payee account is applied for, refused, changed, approved and collected i
 }) => {
   test.slow()
   await app.start('pages/user/huifu_he/huifu_index', LANDLORD, 'owner')
-  await button(app, '申请开户').click()
+  await app.button('申请开户').click()
   await fill(app, {
     账户备注: '车棚收款',
     企业名称: '云栖充电服务部',
@@ -71,7 +63,7 @@ test('a payee account is applied for, refused, changed, approved and collected i
   await pick(app, '企业注册地址', '上海市')
   await expect(field(app, '企业注册地址')).toHaveValue('上海市上海市黄浦区')
   await pick(app, '法人证件有效期开始日期')
-  await button(app, '下一步').click()
+  await app.button('下一步').click()
   await app.says('请完善信息')
   await pick(app, '法人证件有效期截止日期')
   await next(app, 'set_2')
@@ -91,15 +83,13 @@ test('a payee account is applied for, refused, changed, approved and collected i
   await isOn(app, 'set_2')
   await next(app, 'set_3')
   const upload = new Promise<Route>((hold) => page.route(/uploadImageFile/, hold))
-  const chooser = page.waitForEvent('filechooser')
-  await button(app, '营业执照').click()
-  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
-  await expect(button(app, '营业执照')).toBeDisabled()
-  await button(app, '返回').click()
+  await app.upload(app.button('营业执照'))
+  await expect(app.button('营业执照')).toBeDisabled()
+  await app.button('返回').click()
   await app.says('照片还在上传')
   await page.getByRole('button', { name: '取消' }).click()
   await (await upload).continue()
-  await expect(button(app, '营业执照').locator('img')).toBeVisible()
+  await expect(app.button('营业执照').locator('img')).toBeVisible()
 
   // All the way back to mend a name, which the card follows.
   await goBack(app, 'set_2')
@@ -111,7 +101,7 @@ test('a payee account is applied for, refused, changed, approved and collected i
   expect(await page.evaluate(() => JSON.stringify([localStorage, history.state, location.href]))).not.toMatch(
     /6200000|3301001990/,
   )
-  const application = await sent(app, 'user/apply', '立即申请')
+  const application = await app.sentBy(app.button('立即申请'), 'user/apply')
   expect(application).toMatchObject({
     customer_type: '2',
     name: '',
@@ -141,7 +131,7 @@ test('a payee account is applied for, refused, changed, approved and collected i
   await app.top.getByRole('radio', { name: '柳岸银行' }).click()
   await expect(field(app, '银行支行')).toHaveValue('')
   await next(app, 'set_3')
-  expect(await sent(app, 'user/update', '立即编辑')).toEqual({
+  expect(await app.sentBy(app.button('立即编辑'), 'user/update')).toEqual({
     ...application,
     card: {
       ...application.card,
@@ -163,9 +153,9 @@ test('a payee account is applied for, refused, changed, approved and collected i
     await sheet(app).getByText('备用账户').click()
     await app.says('此账户审核未通过')
     await sheet(app).getByText('云栖充电服务部').click()
-    await button(app, '确定').click()
+    await app.button('确定').click()
     await app.top.getByText('我已阅读并同意').click()
-    await button(app, confirm).click()
+    await app.button(confirm).click()
     await app.says('设置成功')
     await goTo(app, address)
     await expect(field(app, row)).toHaveValue('云栖充电服务部')
@@ -177,9 +167,9 @@ test('no step of an edit goes on without the stored account', async ({ app, page
   await app.start('pages/user/huifu_he/huifu_index', LANDLORD, 'owner')
   const retry = async (way: string) => {
     await expect(app.top.getByText('系统繁忙')).toBeVisible()
-    await expect(button(app, way)).toBeHidden()
+    await expect(app.button(way)).toBeHidden()
     await app.top.getByText('重试').click()
-    await expect(button(app, way)).toBeVisible()
+    await expect(app.button(way)).toBeVisible()
   }
   const refuseOnce = () => app.fault('huifu.huifudetail', { code: 500, msg: '系统繁忙' })
 
@@ -195,13 +185,13 @@ test('no step of an edit goes on without the stored account', async ({ app, page
   await next(app, 'set_3')
   await retry('立即编辑')
   await page.clock.pauseAt(Date.now() + 60_000)
-  expect(await sent(app, 'user/update', '立即编辑')).toMatchObject({
+  expect(await app.sentBy(app.button('立即编辑'), 'user/update')).toMatchObject({
     customer_type: '1',
     file_list: { F28: expect.stringContaining('idcard-front') },
   })
   await app.says('修改已提交')
   // Not to the second step, from where it could be sent again.
-  await button(app, '返回').click()
+  await app.button('返回').click()
   await page.clock.resume()
   await isOn(app, 'huifu_index')
 })
@@ -225,11 +215,11 @@ test('an opened account keeps its identity, refused lists offer nothing, and lea
   await app.page.goBack()
   await expect(sheet(app)).toBeHidden()
 
-  await button(app, '返回').click()
+  await app.button('返回').click()
   await app.says('已填写的内容尚未提交')
   await app.page.getByRole('button', { name: '离开' }).click()
   await app.top.locator('.card', { hasText: '备用账户' }).getByRole('button', { name: '删除' }).click()
-  await app.page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
   await app.says('删除成功')
   await expect(app.top.getByText('备用账户')).toBeHidden()
 })
@@ -242,23 +232,23 @@ test('an enterprise is refused, sent in again and verified', async ({ app }) => 
     法人姓名: '郑可欣',
     法人身份证: '330100199001010002',
   })
-  await button(app, '确认').click()
+  await app.button('确认').click()
   await app.says('请输入法人手机号')
   await fill(app, { 法人手机号: '13800000010' })
-  await button(app, '确认').click()
-  await expect(button(app, '提交中')).toBeVisible()
+  await app.button('确认').click()
+  await expect(app.button('提交中')).toBeVisible()
   await expect(field(app, '法人手机号')).toBeHidden()
   await afterReview(app, '失败原因：企业名称与信用代码不一致')
 
-  await button(app, '重新认证').click()
+  await app.button('重新认证').click()
   await fill(app, { 信用代码: '91330100MA00000012' })
-  expect(await sent(app, 'organization/auth', '确认')).toMatchObject({
+  expect(await app.sentBy(app.button('确认'), 'organization/auth')).toMatchObject({
     org_legal_mobile: '13800000010',
     status: 3,
   })
-  await expect(button(app, '提交中')).toBeVisible()
+  await expect(app.button('提交中')).toBeVisible()
   await afterReview(app, '认证成功')
-  await expect(button(app, '重新认证')).toBeHidden()
+  await expect(app.button('重新认证')).toBeHidden()
   await expect.poll(() => app.stored('app_user_info')).toMatchObject({ organize_auth: 2 })
 })
 
@@ -266,14 +256,14 @@ test('a member of staff gets rights on one property, others, and none', async ({
   const property_id = world.properties[0]!.id
   const box = (name: string) => app.top.getByRole('checkbox', { name }).filter({ visible: true })
   await app.start('pages/user/jurisdictionhe/staffallocation', LANDLORD, 'owner')
-  await button(app, '添加授权').click()
+  await app.button('添加授权').click()
   await fill(app, { 授权手机: '13800000010' })
-  await button(app, '提交').click()
+  await app.button('提交').click()
   await app.says('请选择授权项目')
-  await button(app, '澄湖公寓').click()
-  await button(app, '账单管理').click()
+  await app.button('澄湖公寓').click()
+  await app.button('账单管理').click()
   await box('确认收款').click()
-  expect(await sent(app, 'assignPermissions', '提交')).toEqual({
+  expect(await app.sentBy(app.button('提交'), 'assignPermissions')).toEqual({
     mobile: '13800000010',
     rules: [{ property_id, rule_id: [33] }],
   })
@@ -281,13 +271,15 @@ test('a member of staff gets rights on one property, others, and none', async ({
   const member = app.top.locator('.card', { hasText: '郑可欣' })
   await member.getByRole('button', { name: '编辑权限' }).click()
   await expect(field(app, '授权手机')).not.toBeEditable()
-  await button(app, '澄湖公寓').click()
+  await app.button('澄湖公寓').click()
   await box('报修管理').click()
-  expect((await sent(app, 'assignPermissions', '提交')).rules).toEqual([{ property_id, rule_id: [33, 51] }])
+  expect((await app.sentBy(app.button('提交'), 'assignPermissions')).rules).toEqual([
+    { property_id, rule_id: [33, 51] },
+  ])
 
   await member.getByRole('button', { name: '取消授权' }).click()
   await app.says('您确定要取消对13800000010的授权吗？')
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
   await expect(member).toBeHidden()
   await page.reload()
   await expect(app.top.locator('.card')).toHaveText([/陈思雨/])

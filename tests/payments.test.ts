@@ -1,13 +1,5 @@
-import type { Page } from '@playwright/test'
 import { expect, test, type App } from './app'
 import { payOutside } from './paying'
-
-/** The requests to a path, from now on. */
-function requestsTo(page: Page, path: string) {
-  const sent: string[] = []
-  page.on('request', (request) => request.url().includes(path) && sent.push(request.url()))
-  return sent
-}
 
 async function openOverdueBill(app: App) {
   await app.start('', '13800000004', 'tenant')
@@ -159,7 +151,7 @@ test('inside WeChat a payment that was given up can be tried again', async ({ ap
 })
 
 test('a hasty finger makes one payment and one check', async ({ app, page }) => {
-  const [created, checked] = [requestsTo(page, '/billPay/'), requestsTo(page, '/checkStatus/')]
+  const [created, checked] = [app.requestsTo('/billPay/'), app.requestsTo('/checkStatus/')]
   await (await openOverdueBill(app)).click()
   await page.getByText('微信').click()
   const confirm = (await app.top.getByRole('button', { name: '确认支付' }).elementHandle())!

@@ -30,7 +30,7 @@ test('a landlord takes meters into use, by their code and by hand', async ({ app
   await page.getByText('多加一个电表').click()
   await page.getByPlaceholder('请输入电表名称').last().fill('二号电表')
   await app.top.getByRole('button', { name: '添加电表' }).first().click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
   await page.getByRole('button', { name: '提交' }).click()
   await app.says('请完善信息')
   await page.getByPlaceholder('请输入电表编号').nth(1).fill('120100')

@@ -1,10 +1,4 @@
-import type { Page } from '@playwright/test'
-import { expect, test } from './app'
-
-const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
-const picture = { name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') }
-
-const confirm = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).click()
+import { expect, picture, test } from './app'
 
 test('a landlord adds a property, edits it and sets how its money comes in', async ({ app, page }) => {
   await app.start('pages/index/real', '13800000001', 'owner')
@@ -44,7 +38,7 @@ test('a landlord adds a property, edits it and sets how its money comes in', asy
   await page.getByText('个人收款').click()
   await app.says('此账户是待审核状态')
   await page.getByText('租金收款').click()
-  await confirm(page)
+  await app.answer()
   await expect(page.getByRole('textbox', { name: '账户选择' })).toHaveValue('杭州澄湖物业服务部')
   await page.getByRole('checkbox').click()
   await page.getByRole('button', { name: '确认' }).click()
@@ -53,7 +47,6 @@ test('a landlord adds a property, edits it and sets how its money comes in', asy
 
 test('rooms: a vacant one can be deleted, a leased one shows its contract, a lock is unbound', async ({
   app,
-  page,
 }) => {
   await app.start('pages/realbox/vacancyf?property_id=458&fangjData_value=1', '13800000001', 'owner')
   const rooms = app.top.locator('.room')
@@ -63,11 +56,11 @@ test('rooms: a vacant one can be deleted, a leased one shows its contract, a loc
   await expect(app.top.getByText('点击添加合同')).toBeVisible()
   await app.top.getByRole('tab', { name: '门锁' }).click()
   await app.top.getByRole('button', { name: '解绑' }).click()
-  await confirm(page)
+  await app.answer()
   await app.says('解绑成功')
   await expect(app.top.getByText('暂无门锁')).toBeVisible()
   await app.top.getByRole('button', { name: '删除房间' }).click()
-  await confirm(page)
+  await app.answer()
   await expect(rooms).toHaveCount(4)
   await expect(app.top.getByRole('heading', { name: name!, exact: true })).toHaveCount(0)
 

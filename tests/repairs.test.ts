@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test, type Side } from './app'
 
-const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
-
 /** Goes on as another user of the same world. */
 async function continueAs(page: Page, user: number, identityName: Side, address: string) {
   await page.evaluate(
@@ -30,9 +28,7 @@ test('a resident asks for a repair, the landlord sees to it, and the resident ca
   await app.top.getByPlaceholder('请选择时间').click()
   await app.top.getByRole('button', { name: '确认' }).click()
   await app.top.getByPlaceholder('请输入维修说明').fill('厨房水龙头漏水')
-  const chooser = page.waitForEvent('filechooser')
-  await app.top.getByLabel('添加图片').click()
-  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+  await app.upload(app.top.getByLabel('添加图片'))
   await submit.click()
   await app.says('提交成功')
   const repair = app.top.locator('.card', { hasText: '厨房水龙头漏水' })

@@ -2,13 +2,12 @@ import type { Page } from '@playwright/test'
 import { expect, test, type App } from './app'
 
 const landlord = '13800000001'
-const confirm = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).click()
 const submit = (app: App) => app.top.getByRole('button', { name: '提交' }).click()
 
 /** Picks a row of the list that a form has opened, and waits for the form. */
-async function pick(app: App, page: Page, name: string, form: string) {
+async function pick(app: App, name: string, form: string) {
   await app.top.getByRole('button', { name, exact: true }).click()
-  await confirm(page)
+  await app.answer()
   await expect(app.title.filter({ hasText: form })).toBeVisible()
 }
 
@@ -55,18 +54,18 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   for (const name of ['东楼', '西楼']) {
     await app.top.getByRole('button', { name: '添加楼栋' }).click()
     await page.getByPlaceholder('楼栋名').fill(name)
-    await confirm(page)
+    await app.answer()
     await expect(app.top.getByText(name)).toBeVisible()
   }
   await app.top.getByLabel('编辑西楼').click()
   await page.getByPlaceholder('楼栋名').fill('北楼')
-  await confirm(page)
+  await app.answer()
   await expect(app.top.getByText('北楼')).toBeVisible()
   await page.goBack()
 
   await app.top.getByRole('button', { name: '添加多个房间' }).click()
   await app.top.getByText('楼栋', { exact: true }).click()
-  await pick(app, page, '东楼', '添加多个房间')
+  await pick(app, '东楼', '添加多个房间')
   await addFloors(app, '6', '20')
   await app.top.getByRole('button', { name: '下一步' }).click()
   await expect(app.top.getByText('6层（添加20间房）')).toBeVisible()
@@ -78,7 +77,7 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
       await app.top.getByLabel('房间租金').fill('1380')
       await submit(app)
     }
-    await pick(app, page, '阳台单间', '设置房间信息')
+    await pick(app, '阳台单间', '设置房间信息')
   }
   await app.top.getByLabel('房间名称').nth(119).fill('天台房')
   await app.top.getByRole('button', { name: '确认添加' }).click()
@@ -110,10 +109,10 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   await app.top.getByRole('button', { name: '确认' }).click()
   await manage('楼栋管理')
   await app.top.getByLabel('删除北楼').click()
-  await confirm(page)
+  await app.answer()
   await expect(app.top.getByText('北楼')).toHaveCount(0)
   await app.top.getByLabel('删除东楼').click()
-  await confirm(page)
+  await app.answer()
   await app.says('该楼栋还有120间房，不能删除')
   await page.goBack()
 
@@ -123,7 +122,7 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   await expect(remove).toBeVisible()
   await letFromElsewhere(app, page)
   await remove.click()
-  await confirm(page)
+  await app.answer()
   await app.says('该房间还有未结束的合同，不能删除')
   await expect(remove).toBeVisible()
 })
@@ -132,7 +131,7 @@ test('a batch tells what is wrong, and coming back to it loses nothing', async (
   await app.start('pages/realbox/resldata?property_id=150', landlord, 'owner')
   await app.top.getByRole('button', { name: '添加多个房间' }).click()
   await app.top.getByText('楼栋', { exact: true }).click()
-  await pick(app, page, 'A座', '添加多个房间')
+  await pick(app, 'A座', '添加多个房间')
   await expect(app.top.getByText('（已有10间）')).toHaveCount(10)
 
   const next = app.top.getByRole('button', { name: '下一步' })
@@ -183,7 +182,7 @@ test('a room takes the terms of a template and keeps them while facilities are c
   await app.start('pages/roombox/addoneroom?property_id=458', landlord, 'owner')
   const deposit = app.top.getByLabel('押金')
   await app.top.getByText('房间模板').click()
-  await pick(app, page, '标准单间', '添加一个房间')
+  await pick(app, '标准单间', '添加一个房间')
   await expect(deposit).toHaveValue('1380.0000')
   await app.top.getByLabel('房间租金').fill('')
   await expect(deposit).toHaveValue('')
@@ -198,7 +197,7 @@ test('a room takes the terms of a template and keeps them while facilities are c
     await app.top.getByRole('checkbox', { name }).click()
   }
   await app.top.getByRole('button', { name: '保存' }).click()
-  await confirm(page)
+  await app.answer()
   await expect(facilities).toHaveValue('床-独立卫浴')
 
   await submit(app)
@@ -256,7 +255,7 @@ test('a room can be edited while the directions cannot be had; its own deposit s
   })
 })
 
-test('templates are added, changed and deleted', async ({ app, page }) => {
+test('templates are added, changed and deleted', async ({ app }) => {
   await app.start('pages/roombox/templatelist?property_id=503&tjiaaaflg=2', landlord, 'owner')
   await app.fault('base.roomDirection', { code: 500 })
   await app.top.getByRole('button', { name: '添加模板' }).click()
@@ -271,7 +270,7 @@ test('templates are added, changed and deleted', async ({ app, page }) => {
   await app.top.getByLabel('房间模板').fill('大阁楼')
   await submit(app)
   await app.top.getByLabel('删除大阁楼').click()
-  await confirm(page)
+  await app.answer()
   await expect(app.top.getByText('大阁楼')).toHaveCount(0)
 })
 
@@ -309,7 +308,7 @@ test('a room is not saved before its template has come', async ({ app, page }) =
   await app.top.getByText('房间模板').click()
   await expect(app.top.getByText('标准单间')).toBeVisible()
   await page.route('**/api/**', (route) => held.then(() => route.continue()), { times: 1 })
-  await pick(app, page, '标准单间', '添加一个房间')
+  await pick(app, '标准单间', '添加一个房间')
   await submit(app)
   await app.says('房间模板加载中，请稍候')
   answer()

@@ -5,18 +5,8 @@ import { payOutside } from './paying'
 const { goods } = createWorld()
 const idOf = (word: string) => goods.find(({ goods_name }) => goods_name.includes(word))!.id
 
-const button = ({ top }: App, name: string) => top.getByRole('button', { name, exact: true })
-const tap = (app: App, name: string) => button(app, name).last().click()
-const answer = ({ page }: App, name: string) =>
-  page.locator('.van-dialog').getByRole('button', { name }).click()
+const tap = (app: App, name: string) => app.button(name).last().click()
 const activeTab = ({ top }: App) => top.getByRole('tab', { selected: true })
-
-/** The bodies that are posted to a path, from now on. */
-function posted({ page }: App, path: string) {
-  const sent: unknown[] = []
-  page.on('request', (request) => request.url().includes(path) && sent.push(request.postDataJSON()))
-  return sent
-}
 
 async function payAndConfirm(app: App) {
   await payOutside(app.page, '支付', () => app.top.getByText('在浏览器中支付').click())
@@ -31,7 +21,7 @@ async function startBooking(app: App, word: string, query = '') {
 
 test('from the shelf to a deleted order', async ({ app, page }) => {
   test.slow()
-  const orders = posted(app, 'createOrder')
+  const orders = app.requestsTo('createOrder')
   await app.start('pages/index/shop_index', '13800000004', 'tenant')
   await app.top.getByText('公寓密码门锁').click()
   await tap(app, '立即购买')
@@ -62,7 +52,7 @@ test('from the shelf to a deleted order', async ({ app, page }) => {
   for (const name of ['浙江省', '杭州市', '西湖区']) await page.getByRole('menuitemradio', { name }).click()
   await page.getByPlaceholder('请填写详细地址').fill('文三路1号')
   await tap(app, '确认')
-  await expect(button(app, '默认地址')).toHaveAttribute('aria-pressed', 'true')
+  await expect(app.button('默认地址')).toHaveAttribute('aria-pressed', 'true')
   await page.goBack()
   await expect(app.title).toHaveText('立即购买')
   await expect(app.top.getByText('浙江省-杭州市-西湖区-文三路1号')).toBeVisible()
@@ -102,12 +92,12 @@ test('from the shelf to a deleted order', async ({ app, page }) => {
   await app.request('stand-in/advanceOrders', {})
   await app.top.getByRole('tab', { name: '待收货' }).click()
   await tap(app, '确认收货')
-  await answer(app, '确认')
+  await app.answer('确认')
   await expect(activeTab(app)).toHaveText('已收货')
   await app.top.getByText('规格：香槟金,指纹版').click()
   await expect(app.top).toContainText(/支付方式：支付宝.*快递：邮政快递/)
   await tap(app, '删除订单')
-  await answer(app, '确定')
+  await app.answer('确定')
   await expect(app.top.getByText('暂无相关订单...')).toBeVisible()
   await tap(app, '商城')
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/shop_index')
@@ -145,7 +135,7 @@ for (const [what, fault, message] of [
   ['unfit', { data: { pay_status: 1 } }, /未能发起支付/],
 ] as const) {
   test(`no second order follows an answer that was ${what}`, async ({ app }) => {
-    const orders = posted(app, 'createOrder')
+    const orders = app.requestsTo('createOrder')
     await startBooking(app, '插座')
     await app.fault('shop.purchaseCommitOrder', fault)
     await tap(app, '立即购买')
@@ -157,9 +147,9 @@ for (const [what, fault, message] of [
 }
 
 test('the payment app is opened again for the same order', async ({ app, page }) => {
-  const orders = posted(app, 'createOrder')
+  const orders = app.requestsTo('createOrder')
   await startBooking(app, '门禁一体机')
-  const buy = (await button(app, '立即购买').elementHandle())!
+  const buy = (await app.button('立即购买').elementHandle())!
   const [first] = await Promise.all([page.context().waitForEvent('page'), buy.click()])
   await buy.dispatchEvent('click')
   await first.close()
@@ -181,13 +171,13 @@ test('an order that may be paid is not offered until the list knows', async ({ a
   await app.fault('shop.OrderList', { code: 500, msg: '系统繁忙' })
   await app.top.getByLabel('返回').click()
   await app.says('系统繁忙')
-  await expect(button(app, '去付款')).toBeDisabled()
+  await expect(app.button('去付款')).toBeDisabled()
   await app.top.getByText('点击重试').click()
   await expect(app.top.getByText('暂无相关订单...')).toBeVisible()
 })
 
 test('a combination that is gone is not ordered at the base price', async ({ app }) => {
-  const orders = posted(app, 'createOrder')
+  const orders = app.requestsTo('createOrder')
   await startBooking(app, '公寓密码门锁', '&attr_suk=香槟金,人脸版')
   await expect(app.top).not.toContainText('399.00')
   await tap(app, '立即购买')
@@ -204,7 +194,7 @@ test('an unpaid order is cancelled, unless the service refuses', async ({ app })
     ['取消成功!', 4],
   ] as const) {
     await tap(app, '取消订单')
-    await answer(app, '确认')
+    await app.answer('确认')
     await app.says(message)
     await expect(cards).toHaveCount(left)
   }
@@ -229,7 +219,7 @@ test('addresses change their default, and refusals are told', async ({ app }) =>
   await app.fault('shop.delAddress', { code: 400, msg: '暂不可删除' })
   for (const message of ['暂不可删除', '删除成功']) {
     await tap(app, '删除')
-    await answer(app, '确定')
+    await app.answer('确定')
     await app.says(message)
   }
   await expect(chosen).toContainText('王建国')
@@ -237,7 +227,7 @@ test('addresses change their default, and refusals are told', async ({ app }) =>
 })
 
 test('a landlord settles several fees at once, and the reminder is gone', async ({ app, page }) => {
-  const payments = posted(app, 'createPay')
+  const payments = app.requestsTo('createPay')
   await app.start('', '13800000008', 'owner')
   await tap(app, '前往支付')
   await tap(app, '立即结算')
@@ -257,12 +247,12 @@ test('a landlord settles several fees at once, and the reminder is gone', async 
   await app.top.getByText('微信').click()
   await tap(app, '确认支付')
   await app.says(/已发起过支付/)
-  await answer(app, '取消')
+  await app.answer('取消')
   const id = expect.any(Number)
   expect(payments).toEqual([{ pay_method: 'alipay', ids: [id, id, id] }])
 
   await tap(app, '确认支付')
-  await answer(app, '确定')
+  await app.answer('确定')
   const due = page.waitForResponse('**/checkUnpaidBill')
   await payAndConfirm(app)
   await app.says('账单支付成功,1s后跳转')
@@ -275,12 +265,12 @@ test('a fee is traced to its device, and paid by itself', async ({ app, page }) 
   await app.start('pages/index/servicefee_pay', '13800000008', 'owner')
   await expect(app.title).toHaveText('智能设备流量费')
   await tap(app, '详情')
-  await button(app, '查看设备').first().click()
+  await app.button('查看设备').first().click()
   await app.top.getByText('103电表').click()
   await expect(app.top.getByRole('dialog')).toContainText(
     /单价：￥36.00\/年.*周期：\d{4}年-\d\d月 - \d{4}年-\d\d月/,
   )
-  await expect(button(app, '立即结算')).toBeHidden()
+  await expect(app.button('立即结算')).toBeHidden()
   await page.goBack()
   await expect(app.top.getByRole('dialog')).toBeHidden()
   await app.top.getByLabel('返回').click()
@@ -290,7 +280,7 @@ test('a fee is traced to its device, and paid by itself', async ({ app, page }) 
 })
 
 test('a fee is not paid twice from its detail', async ({ app, page }) => {
-  const payments = posted(app, 'createPay')
+  const payments = app.requestsTo('createPay')
   await app.start('pages/service_he/index?qfuflg=1', '13800000008', 'owner')
   await app.top.getByText('门锁网关流量费').click()
   await tap(app, '立即结算')
@@ -302,18 +292,18 @@ test('a fee is not paid twice from its detail', async ({ app, page }) => {
   await app.says(/已发起过支付/)
   expect(payments).toEqual([{ pay_method: 'alipay', ids: [expect.any(String)] }])
 
-  await answer(app, '确定')
+  await app.answer('确定')
   await payOutside(page, '支付', () => app.top.getByText('在浏览器中支付').click())
   await tap(app, '取消支付')
   await app.fault('servicebill.serviceBillList', { code: 500, times: 2 })
   await app.top.getByLabel('返回').click()
   await expect(app.top.getByText('点击重试')).toBeVisible()
-  await expect(button(app, '立即结算')).toBeHidden()
+  await expect(app.button('立即结算')).toBeHidden()
   await Promise.all([page.waitForResponse('**/serviceBill/list*'), app.top.getByText('点击重试').click()])
-  await expect(button(app, '立即结算')).toBeHidden()
+  await expect(app.button('立即结算')).toBeHidden()
   await app.top.getByLabel('返回').click()
   await expect(app.title).toHaveText('账单列表')
-  await expect(button(app, '立即结算')).toBeDisabled()
+  await expect(app.button('立即结算')).toBeDisabled()
 })
 
 test('bills beyond the first page are within reach', async ({ app }) => {

@@ -2,8 +2,7 @@ import { expect, test, type App } from './app'
 
 const HOME = 'pages/tenantbox/zhinligene_he/index'
 
-const tap = (app: App, name: string) => app.top.getByRole('button', { name, exact: true }).click()
-const confirm = (app: App) => app.page.getByRole('button', { name: '确定', exact: true }).click()
+const tap = (app: App, name: string) => app.button(name).click()
 const turn = (app: App, label: string, name: '开' | '关') =>
   app.top.locator('.switch-row', { hasText: label }).getByRole('button', { name }).click()
 const sees = (app: App, text: string) => expect(app.top.getByText(text).first()).toBeVisible()
@@ -78,7 +77,7 @@ test('a resident adds a gateway and a switch, builds a scene, runs it and sets a
   await tap(app, '确认')
   await app.top.getByText('执行周期').click()
   await app.top.getByRole('checkbox', { name: '周一' }).click()
-  await confirm(app)
+  await app.answer()
   await tap(app, '添加任务')
   await app.top.getByText('场景执行').click()
   await tap(app, '起床')
@@ -109,8 +108,7 @@ test('a two-way switch sends the other way as it is now, asks if it cannot, and 
   await app.start(HOME, '13800000003', 'tenant')
   await tap(app, '客厅灯')
   await sees(app, '一路 (开)')
-  const sent: unknown[] = []
-  page.on('request', (request) => request.url().includes('/control/') && sent.push(request.postDataJSON()))
+  const sent = app.requestsTo('/control/')
 
   await app.fault('znsmartHome.deviceDatas', { data: { switch_1: 0, switch_2: 0 } })
   await turn(app, '二路', '开')
@@ -211,7 +209,7 @@ test("a scene's devices are changed and removed", async ({ app }) => {
   await sees(app, '一关 二开')
   await app.top.getByText('热水器').click()
   await tap(app, '删除')
-  await confirm(app)
+  await app.answer()
   await sees(app, '已绑定1个设备')
 })
 
@@ -221,7 +219,7 @@ test('the chosen gateway is forgotten when it is deleted, and at logging out', a
   await tap(app, '网关管理')
   await app.top.getByText('客厅网关').click()
   await tap(app, '删除网关')
-  await confirm(app)
+  await app.answer()
   await expect(app.title).toHaveText('网关管理')
   expect(await app.stored('hq_gatewayId')).toBeNull()
   await backTo(app, '智能家居')
@@ -233,6 +231,6 @@ test('the chosen gateway is forgotten when it is deleted, and at logging out', a
 
   await page.goto('/#/pages/user/set')
   await tap(app, '退出当前账号')
-  await confirm(app)
+  await app.answer()
   await expect.poll(() => app.stored('hq_gatewayId')).toBeNull()
 })

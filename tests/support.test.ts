@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
 
-const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
-
 /** The addresses that would open in another window. */
 async function watchOpened(page: Page) {
   const opened: string[] = []
@@ -40,12 +38,12 @@ test('questions are found by category and by words, and the words are remembered
   await words.fill('')
   await words.press('Enter')
   await app.top.getByLabel('删除搜索记录').click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
   await expect(app.top.getByText('暂无搜索记录')).toBeVisible()
   expect(await app.stored('search_kwd')).toBeNull()
 })
 
-test('feedback is sent with a picture and shown with what was sent before', async ({ app, page }) => {
+test('feedback is sent with a picture and shown with what was sent before', async ({ app }) => {
   await app.start('pages/user/feedbackbox/feedback', '13800000003', 'tenant')
   const text = app.top.getByPlaceholder('反馈内容不少于6个字')
   const send = app.top.getByRole('button', { name: '提交反馈' })
@@ -54,9 +52,7 @@ test('feedback is sent with a picture and shown with what was sent before', asyn
   await send.click()
   await app.says('反馈内容不少于6个字')
   await text.fill('希望可以导出账单')
-  const chooser = page.waitForEvent('filechooser')
-  await app.top.getByLabel('添加图片').click()
-  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+  await app.upload(app.top.getByLabel('添加图片'))
   await send.click()
   await app.says('已收到您的反馈内容,我们会及时跟进!')
   await expect(text).toHaveValue('')

@@ -1,7 +1,5 @@
 import { expect, test } from './app'
 
-const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
-
 test('forty properties are there at once, and their room counts follow one by one', async ({ app, page }) => {
   const asked: string[] = []
   let open = 0
@@ -55,7 +53,7 @@ test('the only property shows its dashboard until it is deleted', async ({ app, 
   await app.top.getByRole('button', { name: '更多', exact: true }).click()
   await app.top.getByRole('button', { name: '删除物业' }).click()
   await app.says('您确定要删除小院物业吗？')
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.answer()
   await expect(app.top.getByText('暂无物业')).toBeVisible()
 })
 
@@ -122,15 +120,13 @@ test('the shop opens without its adverts, and finds goods by category and words'
   await expect(page).toHaveURL(/shopdata\?goods_id=\d+/)
 })
 
-test('the mine tab knows its user and takes a new picture', async ({ app, page }) => {
+test('the mine tab knows its user and takes a new picture', async ({ app }) => {
   await app.start('pages/index/myinfo', '13800000008', 'owner')
   await expect(app.top.getByText('Hello,周桂芳')).toBeVisible()
   await expect(app.top.getByRole('button', { name: '企业未认证' })).toBeVisible()
 
   const picture = app.top.getByLabel('查看头像').locator('img')
   const before = (await picture.getAttribute('src'))!
-  const chooser = page.waitForEvent('filechooser')
-  await app.top.getByLabel('更换头像').click()
-  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') })
+  await app.upload(app.top.getByLabel('更换头像'))
   await expect(picture).not.toHaveAttribute('src', before)
 })
