@@ -1,9 +1,7 @@
-import type Big from 'big.js'
-import { toBig } from './money'
+import { addUp, toBig } from './money'
 
 /** Fees added up. */
-export const sumOf = (...fees: unknown[]) =>
-  fees.reduce<Big>((sum, fee) => sum.plus(toBig(fee)), toBig(0)).toFixed(2)
+export const sumOf = (...fees: unknown[]) => addUp(fees.map(toBig)).toFixed(2)
 
 /** What a meter's use costs. */
 export const costOf = (use: unknown, price: unknown) => toBig(use).times(toBig(price)).toFixed(2)

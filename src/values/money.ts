@@ -1,4 +1,6 @@
+// Amounts are exact decimals. They are rounded half up, where `toFixed` makes text of them.
 import Big from 'big.js'
+import { textOf } from './answer'
 
 /** Absent, empty text and 0 alike: what screens replace by a default. */
 export const isEmptyFigure = (value: unknown) => value == null || value === '' || Number(value) === 0
@@ -10,6 +12,23 @@ export function toBig(value: unknown) {
     return new Big(0)
   }
 }
+
+/** The number that a field begins with, if any. */
+export function numberOf(value: unknown) {
+  if (typeof value === 'number') return toBig(value)
+  const digits = /^\s*(-?(?:\d+\.?\d*|\.\d+))/.exec(textOf(value))?.[1]
+  return digits ? new Big(digits) : undefined
+}
+
+/** A number and nothing else. */
+export const isNumber = (value: unknown) => /^\s*-?(\d+\.?\d*|\.\d+)\s*$/.test(textOf(value))
+
+/** What is no number above 0 counts as 0. */
+export const positive = (value: unknown) => (toBig(value).gt(0) ? toBig(value) : new Big(0))
+
+export const isNegative = (value: unknown) => !!numberOf(value)?.lt(0)
+
+export const addUp = (parts: Big[]) => parts.reduce((sum, part) => sum.plus(part), new Big(0))
 
 /** Yuan as the service sends it, in units of 10,000 with two decimals. */
 export const toTenThousands = (yuan: unknown) => toBig(yuan).div(10000).toFixed(2)

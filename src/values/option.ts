@@ -7,7 +7,7 @@ export interface Option {
 /** Ids and codes travel sometimes as numbers, sometimes as text. */
 export const isSame = (one: unknown, other: unknown) => String(one) === String(other)
 
-export const findOption = (options: Option[], value: unknown) =>
+export const findOption = <T extends Pick<Option, 'value'>>(options: readonly T[], value: unknown) =>
   options.find((option) => isSame(option.value, value))
 
 /** The label of a code; empty for one that the options lack. */

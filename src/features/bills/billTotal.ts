@@ -1,5 +1,5 @@
-import { addUp, numberOf, positive, type Decimal } from '@/features/charges/charge'
-import { toBig } from '@/values/money'
+import type { Decimal } from '@/features/charges/charge'
+import { addUp, numberOf, positive, toBig } from '@/values/money'
 
 /** An extra fee or a derate in a form. */
 export interface FeeEntry {

@@ -1,7 +1,6 @@
 // The last bill of a lease: the rows that the room's meters give, and how they are sent.
 import {
   isFromMeter,
-  isNumber,
   meterName,
   usageOf,
   type Band,
@@ -20,6 +19,7 @@ import {
 import { checkWaterUsage, waterAmount, waterRow, type WaterRow } from '@/features/charges/water'
 import { countOf, isNothing, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import { formatDate } from '@/values/date'
+import { isNumber } from '@/values/money'
 import { isSame } from '@/values/option'
 import type { BillDetail, MeterCharge } from './bill'
 

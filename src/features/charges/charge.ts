@@ -1,9 +1,8 @@
 // What the charges for electricity and for water have in common. All arithmetic is exact; a half goes away from zero.
-import Big from 'big.js'
 import { textOf, type Maybe } from '@/values/answer'
 import { formatDate, yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
-import { toBig } from '@/values/money'
+import { isNumber, numberOf, positive } from '@/values/money'
 import type { TouBand } from './touBand'
 
 /** Text as it was typed or received, a number where the service expects one from a computation. Empty: none. */
@@ -29,23 +28,6 @@ export const today = () => formatDate('yyyy-MM-dd')
 export const meterName = ({ device_no, device_name }: RowMeter) => textOf(device_no) || textOf(device_name)
 
 export const isFromMeter = (row: RowMeter) => !!(textOf(row.device_id) || meterName(row))
-
-/** The number that a field begins with, if any. */
-export function numberOf(value: unknown) {
-  if (typeof value === 'number') return toBig(value)
-  const digits = /^\s*(-?(?:\d+\.?\d*|\.\d+))/.exec(textOf(value))?.[1]
-  return digits ? new Big(digits) : undefined
-}
-
-/** A number and nothing else. */
-export const isNumber = (value: unknown) => /^\s*-?(\d+\.?\d*|\.\d+)\s*$/.test(textOf(value))
-
-/** What is no number above 0 counts as 0. */
-export const positive = (value: unknown) => (toBig(value).gt(0) ? toBig(value) : new Big(0))
-
-export const isNegative = (value: unknown) => !!numberOf(value)?.lt(0)
-
-export const addUp = (parts: Big[]) => parts.reduce((sum, part) => sum.plus(part), new Big(0))
 
 /** Usage times price, not yet rounded. A negative usage or price charges nothing. */
 export const costOfUse = (usage: unknown, price: unknown) => positive(usage).times(positive(numberOf(price)))

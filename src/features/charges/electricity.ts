@@ -1,17 +1,8 @@
 import { isBlank } from '@/ui/submit'
 import { textOf, type Code, type Maybe } from '@/values/answer'
+import { addUp, isNegative } from '@/values/money'
 import { isSame } from '@/values/option'
-import {
-  addUp,
-  costOfUse,
-  isNegative,
-  periodFrom,
-  pickFields,
-  today,
-  type Band,
-  type Decimal,
-  type ReadPeriod,
-} from './charge'
+import { costOfUse, periodFrom, pickFields, today, type Band, type Decimal, type ReadPeriod } from './charge'
 import { touBands } from './touBand'
 
 const timeBands = touBands.map(({ letter }): Band => `_${letter}`)

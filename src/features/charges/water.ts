@@ -1,12 +1,10 @@
 import { isBlank } from '@/ui/submit'
 import type { Maybe } from '@/values/answer'
+import { isNegative, numberOf, positive } from '@/values/money'
 import {
   costOfUse,
-  isNegative,
-  numberOf,
   periodFrom,
   pickFields,
-  positive,
   setReading,
   today,
   type Decimal,

@@ -1,6 +1,7 @@
 import { isBlank } from '@/ui/submit'
 import { fillForm, recordOf, rowsOf, textOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
+import { isNegative, isNumber } from '@/values/money'
 
 /** `price` yuan buy `time` hours. */
 interface Step {
@@ -44,7 +45,7 @@ export const ruleForm = (rule?: ChargingFeeRule) => ({
 })
 export type RuleForm = ReturnType<typeof ruleForm>
 
-const isFigure = (value: unknown) => /^(\d+\.?\d*|\.\d+)$/.test(textOf(value).trim())
+const isFigure = (value: unknown) => isNumber(value) && !isNegative(value)
 
 export function faultOf({ name, charge_type, steps, energy }: RuleForm) {
   if (isBlank(name)) return '请输入收费规则名称'

@@ -1,7 +1,7 @@
 import type { Tone } from '@/ui/tone'
 import { textOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import { isSame } from '@/values/option'
+import { findOption } from '@/values/option'
 
 /** A code that opens a gate to a visitor. */
 export interface VisitorQrCode {
@@ -36,10 +36,8 @@ export const visitorCodeFilters = {
   qrcode_type: [{ value: '', label: '全部类型' }, ...visitorCodeTypes],
 }
 
-export const visitorCodeState = ({ status }: VisitorQrCode) =>
-  states.find(({ value }) => isSame(value, status))
-export const visitorCodeType = ({ qrcode_type }: VisitorQrCode) =>
-  visitorCodeTypes.find(({ value }) => isSame(value, qrcode_type))
+export const visitorCodeState = ({ status }: VisitorQrCode) => findOption(states, status)
+export const visitorCodeType = ({ qrcode_type }: VisitorQrCode) => findOption(visitorCodeTypes, qrcode_type)
 
 /** What a form starts with: a stored code, or none. */
 export const visitorCodeForm = (code?: VisitorQrCode) => ({

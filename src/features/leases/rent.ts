@@ -3,7 +3,7 @@ import { depositFor, hasOwnDeposit, payCycles } from '@/features/properties/payC
 import { isNothing, type Code } from '@/values/answer'
 import { costOf } from '@/values/fee'
 import { isEmptyFigure, toBig } from '@/values/money'
-import { isSame } from '@/values/option'
+import { findOption, isSame } from '@/values/option'
 import { blankRent, rentSummary, taken, type Rent } from './terms'
 
 /** The record under `rentalData`; `pfjsflg`: the rent is reckoned by area. */
@@ -31,7 +31,7 @@ export const cyclePosition = ({ pay_method_f, pay_method_y }: Rent) =>
 export const cycleText = ({ pay_method_f, pay_method_y }: Rent) =>
   [pay_method_f, pay_method_y]
     .map((value, column) => {
-      const offered = payCycles[column]!.find((entry) => isSame(entry.value, value))
+      const offered = findOption(payCycles[column]!, value)
       return offered?.label ?? (isNothing(value) ? '' : `${column ? '押' : '付'}${value}`)
     })
     .join('')

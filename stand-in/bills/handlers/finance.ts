@@ -1,5 +1,6 @@
 import { own } from '../../access'
 import { matches, pageOf, type Call, type Handlers } from '../../call'
+import { isInRange } from '../../dates'
 import { contractRoom } from '../../leases/contracts'
 import { money, sum } from '../../money'
 import { fullRoomName } from '../../places'
@@ -57,9 +58,8 @@ function flows(call: Call): Flow[] {
 
 /** Days from one date to another, a month such as "2026-3", or any time. */
 function within(time: string) {
-  const [from = '', to] = time.split(' - ')
-  const month = from.replace(/-(\d)$/, '-0$1')
-  return (moment: string) => (to ? from <= moment && moment.slice(0, 10) <= to : moment.startsWith(month))
+  const month = time.replace(/-(\d)$/, '-0$1')
+  return (moment: string) => (time.includes(' - ') ? isInRange(time, moment) : moment.startsWith(month))
 }
 
 /** The flows that a page asks for, the latest first. */

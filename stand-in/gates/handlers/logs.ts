@@ -1,11 +1,6 @@
 import { matches, pageOf, without, type Call, type Handlers } from '../../call'
+import { isInRange } from '../../dates'
 import { ownGate } from '../gates'
-
-/** Whether a time lies in a range such as "2026-12-01 - 2026-12-20", if one is given. */
-function isIn(range: unknown, time: string) {
-  const [from = '', to = ''] = String(range ?? '').split(' - ')
-  return !range || (time >= from && time.slice(0, 10) <= to)
-}
 
 function newestOf<T extends { gate_id: number }>(call: Call, rows: T[], passes: (row: T) => boolean) {
   const { id } = ownGate(call)
@@ -21,7 +16,7 @@ export const logs: Handlers<'entrancemj'> = {
       (row) =>
         matches(data.cmp_type, row.cmp_type) &&
         matches(data.capture_status, row.capture_status) &&
-        isIn(data.capture_time, row.capture_time),
+        isInRange(data.capture_time, row.capture_time),
     )
     return { count, list: list.map((row) => without(row, 'id', 'gate_id')) }
   },
@@ -31,7 +26,7 @@ export const logs: Handlers<'entrancemj'> = {
     const { count, list } = newestOf(
       call,
       world.gateOperations,
-      (row) => matches(data.status, row.status) && isIn(data.time, row.day),
+      (row) => matches(data.status, row.status) && isInRange(data.time, row.day),
     )
     return { count, list: list.map((row) => without(row, 'id', 'gate_id', 'day')) }
   },

@@ -1,4 +1,5 @@
 import { done, listOf, matches, pageOf, refuse, without, type Call } from '../../call'
+import { isInRange } from '../../dates'
 import {
   lockData,
   lockOf,
@@ -34,14 +35,12 @@ export const settingsOf = (side: Side) => ({
   getRecordList(call: Call) {
     const { id } = lockOf(side, call)
     const { record_type, keyboard_pwd, time } = call.data
-    const [from = '', to = '9999'] = time ? String(time).split(' - ') : []
     const found = call.world.lockOperations.filter(
       (entry) =>
         entry.lock_id === id &&
         matches(record_type, entry.record_type) &&
         matches(keyboard_pwd, entry.keyboard_pwd) &&
-        entry.lock_date >= from &&
-        entry.lock_date.slice(0, 10) <= to,
+        isInRange(time, entry.lock_date),
     )
     return pageOf(found, call.data, (entry) => without(entry, 'lock_id'))
   },
