@@ -66,9 +66,7 @@ function addContract(
   const lessee_info = [lessee(world, personName(random))]
   if (random.chance(0.15)) lessee_info.push(lessee(world, personName(random), undefined, '2'))
   const company = random.chance(0.04) && { contract_type: 2, company_name: random.pick(companies) }
-  return add(world, world.contracts, {
-    ...openTerms,
-    ...company,
+  const terms = {
     property_id: room.property_id,
     room_id: room.id,
     status,
@@ -85,8 +83,9 @@ function addContract(
     sign_time: status === '1' || status === '4' ? '' : `${addDays(start_date, -3)} 10:20:00`,
     end_remark: '',
     add_date: addDays(start_date < today() ? start_date : today(), -3),
-    ...more,
-  })
+  }
+  // Assigning is much quicker than spreading, and a world has thousands of contracts and bills.
+  return add(world, world.contracts, Object.assign({}, openTerms, Object.assign(terms, company, more)))
 }
 
 /** One bill for each period that has begun; its meter charges are those of the period before. */
@@ -108,8 +107,7 @@ function addBills(world: World, contract: Contract, meters: Meter[], since: stri
             .filter((meter) => meter.kind === kind && meter.charge_type === 1)
             .map((meter) => read(world, meter, charged))
         : []
-    const bill = add(world, world.bills, {
-      ...blankBill(),
+    const terms = {
       property_id: contract.property_id,
       contract_id: contract.id,
       bill_type: charged ? '4' : '1',
@@ -120,8 +118,8 @@ function addBills(world: World, contract: Contract, meters: Meter[], since: stri
       electricity_fee_list: charge('electric'),
       water_fee_list: charge('water'),
       other_fee_info: [{ fee_name: '宽带费', fee_amount: money(30 * months) }],
-    })
-    bills.push(bill)
+    } satisfies Partial<Bill>
+    bills.push(add(world, world.bills, Object.assign(blankBill(), terms)))
   }
   return bills
 }
