@@ -67,3 +67,10 @@ export const roomTitle = ({ region_name, room_layer, room_name }: RoomRecord) =>
 /** First and last day of a room's contract. */
 export const contractTerm = (contract: Maybe<RunningContract>) =>
   [contract?.start_date, contract?.end_date].map((day) => textOf(day, '00-00-00')).join('/')
+
+/** For a filter of meters, locks or gates. */
+export const bindStates = [
+  { label: '全部状态', value: '' },
+  { label: '已绑定', value: 1 },
+  { label: '未绑定', value: 2 },
+]
