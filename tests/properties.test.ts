@@ -38,7 +38,7 @@ test('a landlord adds a property, edits it and sets how its money comes in', asy
   await page.getByText('个人收款').click()
   await app.says('此账户是待审核状态')
   await page.getByText('租金收款').click()
-  await app.answer()
+  await app.button('确定').click()
   await expect(page.getByRole('textbox', { name: '账户选择' })).toHaveValue('杭州澄湖物业服务部')
   await page.getByRole('checkbox').click()
   await page.getByRole('button', { name: '确认' }).click()
