@@ -4,6 +4,7 @@ import { accounts, password } from '../stand-in/account/accounts'
 import type { Fault } from '../stand-in/faults'
 
 export { expect }
+type Mobile = (typeof accounts)[number]['mobile']
 export type Side = 'owner' | 'tenant'
 
 const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
@@ -25,20 +26,32 @@ export class App {
     return this.top.locator('.title-bar h1')
   }
 
-  /** Starts the app at an address, for one of the service's accounts or nobody. */
-  async start(address = '', mobile?: (typeof accounts)[number]['mobile'], side?: Side) {
-    const stored: Record<string, unknown> = { session: this.session }
-    if (mobile) {
-      const { token, userInfo } = await this.request('landlord/login/passwordLogin', {
-        account: mobile,
-        password,
-        verify_code: '1234',
-      })
-      Object.assign(stored, { app_token: token, app_user_info: userInfo })
-      if (side) stored.user_shenfId = { identityName: side }
+  /** What the phone has stored after a login. */
+  private async logIn(account: Mobile, side?: Side) {
+    const login = { account, password, verify_code: '1234' }
+    const { token, userInfo } = await this.request('landlord/login/passwordLogin', login)
+    return {
+      app_token: token,
+      app_user_info: userInfo,
+      ...(side && { user_shenfId: { identityName: side } }),
     }
+  }
+
+  /** Starts the app at an address, for one of the service's accounts or nobody. */
+  async start(address = '', mobile?: Mobile, side?: Side) {
+    const stored = { session: this.session, ...(mobile && (await this.logIn(mobile, side))) }
     await this.page.addInitScript((values) => {
       if (window !== top || localStorage.getItem('session')) return
+      for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value))
+    }, stored)
+    await this.page.goto(`/#/${address}`)
+  }
+
+  /** Starts the app anew in the same world, for another account. */
+  async restart(address: string, mobile: Mobile, side: Side) {
+    const stored = await this.logIn(mobile, side)
+    await this.page.goto('/unsupported.html')
+    await this.page.evaluate((values) => {
       for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value))
     }, stored)
     await this.page.goto(`/#/${address}`)

@@ -4,19 +4,17 @@ import type { AddressInfo } from 'node:net'
 import type { Locator, Page } from '@playwright/test'
 import type { Bill } from '../stand-in/bills/records'
 import { today } from '../stand-in/dates'
-import { createWorld } from '../stand-in/features'
 import { App, expect, test } from './app'
-import { first } from './visit'
+import { first, seededWorld } from './visit'
 
 const LANDLORD = '13800000001'
 const RESIDENT = '13800000003'
 
-let seeded: ReturnType<typeof createWorld> | undefined
-const world = () => (seeded ??= createWorld())
+const world = seededWorld()
 
 /** One of the landlord's bills, in a running lease. */
 function seededBill(isWanted: (bill: Bill) => unknown) {
-  const { bills, contracts, properties, users } = world()
+  const { bills, contracts, properties, users } = world
   const { id } = first(users, { mobile: LANDLORD })
   return first(
     bills,
@@ -27,7 +25,7 @@ function seededBill(isWanted: (bill: Bill) => unknown) {
   )
 }
 const hasWorkingMeter = (rows: Bill['water_fee_list']) =>
-  rows.length === 1 && first(world().meters, { id: rows[0]!.device_id }).status === 1
+  rows.length === 1 && first(world.meters, { id: rows[0]!.device_id }).status === 1
 const overdueBill = () =>
   seededBill(
     (bill) =>
@@ -39,7 +37,7 @@ const overdueBill = () =>
 
 /** The resident's open bill in the property that takes no online payments. */
 function offlineBill() {
-  const { contracts, properties } = world()
+  const { contracts, properties } = world
   return seededBill(
     (bill) =>
       bill.status === '1' &&
@@ -335,7 +333,7 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
     await field(app.top, '结束读数').fill('0')
     await app.button('抄表').click()
     await expect(field(app.top, '结束读数')).toHaveValue(
-      first(world().meters, { id: billed!.device_id }).read_num,
+      first(world.meters, { id: billed!.device_id }).read_num,
     )
     const cost = await field(app.top, amount).inputValue()
     expect(Number(cost)).toBeGreaterThan(0)

@@ -1,10 +1,9 @@
-import { createWorld } from '../stand-in/features'
 import { expect, test, type App } from './app'
-import { first } from './visit'
+import { first, seededWorld } from './visit'
 
 const LIST = 'pages/charstat_he/index'
 const LANDLORD = '13800000001'
-const { stations } = createWorld()
+const { stations } = seededWorld()
 
 const type = (app: App, placeholder: string, text: string) => app.top.getByPlaceholder(placeholder).fill(text)
 

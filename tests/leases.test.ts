@@ -1,8 +1,7 @@
-import { createWorld } from '../stand-in/features'
 import { App, expect, test } from './app'
-import { first } from './visit'
+import { first, seededWorld } from './visit'
 
-const world = createWorld()
+const world = seededWorld()
 const { id: property_id } = first(world.properties, { name: '澄湖公寓' })
 const ofProperty = world.contracts.filter((contract) => contract.property_id === property_id)
 const vacant = first(

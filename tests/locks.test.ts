@@ -1,9 +1,8 @@
-import { createWorld } from '../stand-in/features'
 import { expect, test, type App } from './app'
-import { first } from './visit'
+import { first, seededWorld } from './visit'
 
 const HOME = 'A座-8层-806门锁'
-const { locks } = createWorld()
+const { locks } = seededWorld()
 const idOf = (lock_name: string) => first(locks, { lock_name }).id
 
 const sides = {

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test'
-import { createWorld } from '../stand-in/features'
-import { expect, test, type App } from './app'
+import { expect, test, type App, type Side } from './app'
 import { payOutside } from './paying'
-import { first } from './visit'
+import { first, seededWorld } from './visit'
 
-const world = createWorld()
+const world = seededWorld()
 /** The home of the resident who pays in advance. */
 const home = first(
   world.contracts,
@@ -37,24 +36,8 @@ async function pullDown(page: Page) {
 }
 
 /** Starts the app anew in the same world, for the landlord or the resident. */
-async function become(app: App, side: 'owner' | 'tenant', address: string) {
-  const account = side === 'owner' ? '13800000001' : '13800000004'
-  const login = await app.request('landlord/login/passwordLogin', {
-    account,
-    password: '123456',
-    verify_code: '1234',
-  })
-  const stored = {
-    app_token: login.token,
-    app_user_info: login.userInfo,
-    user_shenfId: { identityName: side },
-  }
-  await app.page.goto('/unsupported.html')
-  await app.page.evaluate((values) => {
-    for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value))
-  }, stored)
-  await app.page.goto(`/#/${address}`)
-}
+const become = (app: App, side: Side, address: string) =>
+  app.restart(address, side === 'owner' ? '13800000001' : '13800000004', side)
 
 test('a meter lives: added, bound, cut off, read, swapped, and its successor unbound', async ({
   app,

@@ -1,8 +1,7 @@
-import { createWorld } from '../stand-in/features'
 import { expect, test, type App } from './app'
-import { first } from './visit'
+import { first, seededWorld } from './visit'
 
-const world = createWorld()
+const world = seededWorld()
 const lot = first(world.lots, { name: '澄湖公寓停车场' })
 const merchant = first(world.merchants, { mer_name: '湖畔小厨' })
 const inLot = `parkingId=${lot.id}`

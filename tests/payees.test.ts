@@ -1,10 +1,9 @@
 import type { Route } from '@playwright/test'
-import { createWorld } from '../stand-in/features'
 import { expect, test, type App } from './app'
-import { first } from './visit'
+import { first, seededWorld } from './visit'
 
 const LANDLORD = '13800000001'
-const world = createWorld()
+const world = seededWorld()
 
 const field = (app: App, label: string) =>
   app.top.getByRole('textbox', { name: new RegExp(`^${label}\\*?$`) })

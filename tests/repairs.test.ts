@@ -1,18 +1,4 @@
-import type { Page } from '@playwright/test'
-import { expect, test, type Side } from './app'
-
-/** Goes on as another user of the same world. */
-async function continueAs(page: Page, user: number, identityName: Side, address: string) {
-  await page.evaluate(
-    ([token, identity, hash]) => {
-      localStorage.setItem('app_token', token!)
-      localStorage.setItem('user_shenfId', identity!)
-      history.replaceState(null, '', `#/${hash}`)
-      location.reload()
-    },
-    [JSON.stringify(`demo-token-${user}`), JSON.stringify({ identityName }), address],
-  )
-}
+import { expect, test } from './app'
 
 test('a resident asks for a repair, the landlord sees to it, and the resident can follow it', async ({
   app,
@@ -35,7 +21,7 @@ test('a resident asks for a repair, the landlord sees to it, and the resident ca
   await expect(repair).toContainText(/希望维修时间：\d{4}\/\d\d\/\d\d 08:00-10:00/)
   await expect(repair.getByLabel('查看图片1')).toBeVisible()
 
-  await continueAs(page, 1, 'owner', 'pages/user/repairsbox/repairslist')
+  await app.restart('pages/user/repairsbox/repairslist', '13800000001', 'owner')
   const dialog = page.getByRole('dialog').filter({ hasText: '维修进度' })
   await expect(repair).toContainText('李晓雯 13800000003')
   await repair.getByRole('button', { name: '处理报修' }).click()
@@ -50,7 +36,7 @@ test('a resident asks for a repair, the landlord sees to it, and the resident ca
   await dialog.getByRole('button', { name: '确认' }).click()
   await expect(app.top.getByRole('tab', { name: '已处理' })).toHaveAttribute('aria-selected', 'true')
 
-  await continueAs(page, 3, 'tenant', 'pages/tenantbox/repairsbox/repairslist')
+  await app.restart('pages/tenantbox/repairsbox/repairslist', '13800000003', 'tenant')
   await app.top.getByRole('tab', { name: '已处理' }).click()
   await repair.getByRole('button', { name: '报修进度' }).click()
   await expect(app.top.getByRole('listitem')).toHaveText([

@@ -1,8 +1,8 @@
-import { createWorld } from '../stand-in/features'
 import { expect, test, type App } from './app'
 import { payOutside } from './paying'
+import { seededWorld } from './visit'
 
-const { goods } = createWorld()
+const { goods } = seededWorld()
 const idOf = (word: string) => goods.find(({ goods_name }) => goods_name.includes(word))!.id
 
 const tap = (app: App, name: string) => app.button(name).last().click()

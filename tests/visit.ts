@@ -43,11 +43,14 @@ export function first<T extends object>(rows: T[], wanted: Partial<T> | ((row: T
   return row
 }
 
-let seededWorld: ReturnType<typeof createWorld> | undefined
+let seededOnce: ReturnType<typeof createWorld> | undefined
 
-/** A world like the one the service starts with, and records in it that the visitor may see. */
+/** A world like the one the service starts with, to look ids up in. */
+export const seededWorld = () => (seededOnce ??= createWorld())
+
+/** That world, and records in it that the visitor may see. */
 function seededFor({ mobile, side }: Visitor, origin: string) {
-  const world = (seededWorld ??= createWorld())
+  const world = seededWorld()
   const user = first(world.users, { mobile })
   const isOwn = (id: number) => first(world.properties, { id }).owner_id === user.id
   const contracts = world.contracts.filter(({ property_id, lessee_info }) =>
