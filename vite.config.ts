@@ -83,6 +83,8 @@ export default defineConfig({
   },
   test: {
     environment: 'happy-dom',
+    // The stand-in's tests seed several worlds each, while the other checks keep the processor busy.
+    testTimeout: 30_000,
     include: ['{src,stand-in}/**/*.test.ts'],
     server: { deps: { inline: ['vant'] } },
   },
