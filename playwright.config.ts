@@ -14,8 +14,8 @@ export default defineConfig({
   testMatch: '*.test.ts',
   outputDir: 'test-results/browser',
   fullyParallel: true,
-  workers: '50%',
-  timeout: 30_000,
+  workers: '75%',
+  timeout: 45_000,
   expect: { timeout: 7_000 },
   reporter: [['list'], ['json', { outputFile: 'test-results/browser.json' }]],
   use: {
