@@ -217,7 +217,7 @@ for (const { who, as, menus } of walks) {
         route: `pages/${on}`,
         as: as === staff ? landlord : as,
         query,
-        taps: words ? [{ field: '关键字搜索', text: words }, { element: '.van-search__action .link' }] : [],
+        taps: words ? [{ field: '关键字搜索', text: words }, { element: '.search-bar .link' }] : [],
       })
 
       for (const [taps, route] of Object.entries(entries)) {

@@ -18,7 +18,8 @@ const HOME_DEVICES = 'pages/tenantbox/smartyjbox/shebeilist'
 const BALANCES = 'pages/user/prepaymentbox/prepaymentlist'
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click()
-const card = (app: App, text: string) => app.top.getByRole('article').filter({ hasText: text })
+const card = (app: App, text: string) =>
+  app.top.locator('article, .list-row > section').filter({ hasText: text })
 const mask = (page: Page) => page.locator('.loading-mask')
 
 async function choose(app: App, entry: string) {

@@ -276,6 +276,15 @@ test('the income leads to lists that turn their pages', async ({ app }) => {
   await app.fault('parkingc.finadDataStatistics', { code: 500, msg: '服务繁忙' })
   await start(app, `parking_data?${inLot}`)
   await tap(app, '点击重试')
+  // The lot is not that old: its years come by order, a full page and one more.
+  const years = Array.from({ length: 26 }, (_, ago) => ({
+    year: 2025 - ago,
+    entry_num: 1,
+    output_num: 1,
+    income: '5.00',
+  }))
+  for (const list of [years.slice(0, 25), years.slice(25)])
+    await app.fault('parkingc.financeTcearList', { data: { list } })
   for (const [tab, caption] of Object.entries({ 日数据: '今日', 月数据: '当月', 年数据: '当年' })) {
     await tap(app, tab, `${caption}收入(元)`)
     await rows(app).nth(24).scrollIntoViewIfNeeded()

@@ -34,7 +34,7 @@ const home: Screen[] = [
   {
     route: 'pages/glo_search_he/index',
     as: landlord,
-    taps: [{ field: '关键字搜索', text: '李晓雯' }, { element: '.van-search__action .link' }],
+    taps: [{ field: '关键字搜索', text: '李晓雯' }, { element: '.search-bar .link' }],
     shows: '住户信息：李晓雯',
   },
   {
@@ -968,7 +968,7 @@ const charging: Screen[] = [
     route: 'pages/charstat_he/qrcodehe/qrcodeimg',
     ...fromPortCodes,
     taps: [firstRow, '生成二维码'],
-    shows: '扫码充电',
+    shows: '分享',
   },
   { route: 'pages/charstat_he/fault_he/index', as: landlord, query: ofStation, shows: '已更换插座' },
   { route: 'pages/charstat_he/fault_he/fault_handle', as: landlord, shows: '请输入处理备注' },

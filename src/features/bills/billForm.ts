@@ -1,9 +1,9 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { today, type Decimal } from '@/features/charges/charge'
+import { today, type Decimal, type FeeEntry } from '@/features/charges/charge'
 import { toReading, type HotWaterFee } from '@/features/charges/water'
 import { openPage, useHandoff } from '@/framework'
 import { isBlank } from '@/ui/submit'
-import { billTotal, feeSum, type FeeEntry } from './billTotal'
+import { billTotal, feeSum } from './billTotal'
 
 /** What adding, editing and settling a bill have in common. `charges` are the amounts that are not typed on the form. */
 export function useBillForm(charges: () => unknown[]) {

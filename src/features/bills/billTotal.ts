@@ -1,11 +1,5 @@
-import type { Decimal } from '@/features/charges/charge'
+import type { FeeEntry } from '@/features/charges/charge'
 import { addUp, numberOf, positive, toBig } from '@/values/money'
-
-/** An extra fee or a derate in a form. */
-export interface FeeEntry {
-  fee_name: string
-  fee_amount: Decimal
-}
 
 /** A bill keeps each amount to the fen, so its total must be made of the rounded ones. */
 const toFen = (amount: unknown) => toBig(numberOf(amount)).round(2)

@@ -8,6 +8,12 @@ import type { TouBand } from './touBand'
 /** Text as it was typed or received, a number where the service expects one from a computation. Empty: none. */
 export type Decimal = string | number
 
+/** An extra fee or a derate in a form. */
+export interface FeeEntry {
+  fee_name: string
+  fee_amount: Decimal
+}
+
 /** The end of a field's name; empty for the single rate. */
 export type Band = '' | `_${TouBand}`
 

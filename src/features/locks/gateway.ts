@@ -13,7 +13,7 @@ export interface LockGatewayRecord {
 }
 
 export const gatewayState = ({ isOnline }: LockGatewayRecord): ShownState =>
-  isSame(isOnline, 1) ? { text: '在线', tone: 'paid' } : { text: '离线', tone: 'overdue' }
+  isSame(isOnline, 1) ? { text: '在线', tone: 'paid' } : { text: '离线', tone: 'offline' }
 
 /** How well a lock and a gateway hear each other. */
 export function signalOf(rssi: Maybe<Code>) {

@@ -34,11 +34,10 @@ function addStay(world: World, random: Dice, lot: Lot, day: string, from: number
   })
 }
 
-/** Ever fewer towards the past, and yet enough years, months and days for each list to turn a page. */
+/** Ever fewer towards the past, and yet enough months and days for each list to turn a page. */
 export function addStays(world: World, random: Dice, lot: Lot) {
   const visit = (day: string) =>
     addStay(world, random, lot, day, random.between(420, 1000), random.between(35, 300))
-  for (let years = 26; years > 2; years--) visit(addMonths(today(), -12 * years))
   for (let months = 26; months > 1; months--) visit(addMonths(today(), -months))
   for (let days = 30; days > 0; days--)
     for (let count = random.between(1, 3); count; count--) visit(addDays(today(), -days))
