@@ -46,7 +46,7 @@ export interface BilledDevice {
 
 export const feeStates: StateTable = {
   0: { text: '待支付', tone: 'due' },
-  1: { text: '已支付', tone: 'offline' },
+  1: { text: '已支付', tone: 'paid' },
   '-1': { text: '已失效', tone: 'offline' },
 }
 
