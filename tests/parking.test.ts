@@ -25,6 +25,7 @@ async function fill(app: App, texts: Record<string, string>) {
 }
 /** Takes what the field's picker opens at, or turns it to an entry first. */
 async function pick(app: App, label: string, ...entry: string[]) {
+  await expect(app.top.getByPlaceholder('加载中…')).toHaveCount(0)
   await tap(app, label, ...entry, '确认')
   await expect(app.top.getByRole('dialog')).toBeHidden()
 }
@@ -470,4 +471,12 @@ test('a camera whose lane is 0 has none, and "no lanes" is no choice', async ({ 
   await app.says('请选择车场通道')
   await pick(app, '车场通道', '暂无车场通道，暂时无法添加相机')
   await expect(field(app, '车场通道')).toHaveValue('')
+})
+
+test('a tap on a choice that still loads opens it when the list has come', async ({ app }) => {
+  await app.fault('parkingc.aisleList', { delay: 3000 })
+  await app.start('pages/parkinglot_he/index', '13800000001', 'owner')
+  await tap(app, '澄湖公寓停车场', '车场管理', '相机管理', '添加相机')
+  await app.top.getByPlaceholder('加载中…').click()
+  await expect(app.top.getByRole('dialog')).toContainText('南门入口')
 })
