@@ -51,6 +51,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   const status = ref<PagedList['status']>('more')
   const message = ref('')
   const isNew = ref(true)
+  const isOutdated = ref(false)
 
   let turn = 0
   let asked: [path: Path<'GET'>, filters: object] | undefined
@@ -87,7 +88,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     answer.value = reply.data
     count.value = countOf((reply.data as Maybe<{ count?: unknown }>)?.count ?? rows.value.length)
     status.value = added.length < limit * pages || isStuck ? 'noMore' : 'more'
-    isNew.value = false
+    isNew.value = isOutdated.value = false
     options.loaded?.(rows.value)
   }
 
@@ -115,7 +116,10 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   const renew = (isTold: boolean) =>
     asked ? load(1, { pages: Math.max(1, Math.ceil(passed / limit)), isTold }) : reload()
 
-  onRefresh(events, options.fromTop ? search : reload)
+  onRefresh(events, () => {
+    isOutdated.value = true
+    return options.fromTop ? search() : reload()
+  })
   onPullDown(() => inView() && reload())
   onLostAnswer(() => asked && renew(false))
   if (!options.idle) reload()
@@ -128,6 +132,8 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     status,
     message,
     isNew,
+    /** One of the `events` has happened, and no load has succeeded since. */
+    isOutdated,
     reload,
     /** Loads from the start with changed filters, seen from the top. */
     search,

@@ -39,6 +39,7 @@ function useLoaded<T>(
   const data = shallowRef<T>()
   const status = ref<LoadedRecord['status']>('loading')
   const message = ref('')
+  const isOutdated = ref(false)
   let turn = 0
   let subject = ''
 
@@ -66,19 +67,27 @@ function useLoaded<T>(
     const isGood = reply.code === 200 && take(reply.data)
     status.value = isGood ? 'ready' : 'failed'
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
+    if (isGood) isOutdated.value = false
     if (!isGood && isTold && data.value !== undefined) toast(message.value)
     return isGood
   }
   const reload = () => load(!quiet)
 
-  onRefresh(events, reload)
+  onRefresh(events, () => {
+    isOutdated.value = true
+    return reload()
+  })
   if (pulls) onPullDown(() => turn && reload())
   // Not into a form: the user may want to send it again.
   if (!loaded) onLostAnswer(() => turn && load(false))
   if (late) afterFirstSight(() => turn || reload())
   else if (!idle) reload()
 
-  return reactive({ data, status, message, reload }) as LoadedRecord<T> & { data: T | undefined }
+  return reactive({ data, status, message, isOutdated, reload }) as LoadedRecord<T> & {
+    data: T | undefined
+    /** One of the `events` has happened, and no load has succeeded since. */
+    readonly isOutdated: boolean
+  }
 }
 
 /**
