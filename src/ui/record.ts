@@ -1,4 +1,4 @@
-import { reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef, toRefs } from 'vue'
 import { afterFirstSight, onPullDown, onRefresh, toast } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https, onLostAnswer, type ApiReply } from '@/services/https'
@@ -129,4 +129,10 @@ export function useRows<T>(
     }
   }
   return useLoaded(path, read, options)
+}
+
+/** The same load with its data in another shape, such as rows as the options of a chooser. */
+export function mapLoaded<T, U>(from: LoadedRecord<T>, map: (data: T) => U) {
+  const data = computed(() => (from.data === undefined ? undefined : map(from.data)))
+  return reactive({ ...toRefs(from), data }) as LoadedRecord<U>
 }

@@ -1,5 +1,6 @@
-import type { Figure, Maybe } from '@/values/answer'
+import { textOf, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
+import type { Option } from '@/values/option'
 
 /** A room that the resident rents, with what is due there. */
 export interface RentedRoom {
@@ -11,3 +12,6 @@ export interface RentedRoom {
   /** kWh of this month. */
   month_electric_meter_use_num?: Figure
 }
+
+export const roomOptions = (rooms: RentedRoom[]): Option[] =>
+  rooms.map(({ id, full_room_name }) => ({ value: id, label: textOf(full_room_name) }))

@@ -1,7 +1,6 @@
-import { computed } from 'vue'
 import type { Path } from '@/services/api'
 import { usePagedList } from '@/ui/pagedList'
-import { useRows, type LoadedRecord } from '@/ui/record'
+import { mapLoaded, useRows } from '@/ui/record'
 import { textOf } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { Option } from '@/values/option'
@@ -35,13 +34,10 @@ export function useLotChoices<T extends { id: Id }>(
   none: string,
 ) {
   const rows = useRows<T>(() => pathFor(path, { parking_id }), { data: () => ({ parking_id }), limit: 115 })
-  const optionsOf = (all: T[]) =>
+  const choices = mapLoaded(rows, (all): Option[] =>
     all.length
       ? all.map((row) => ({ value: row.id, label: textOf(row[name]) }))
-      : [{ value: '', label: none }]
-  const choices = computed<LoadedRecord<Option[]>>(() => ({
-    ...rows,
-    data: rows.data && optionsOf(rows.data),
-  }))
+      : [{ value: '', label: none }],
+  )
   return { rows, choices }
 }

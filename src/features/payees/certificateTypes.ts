@@ -1,14 +1,12 @@
-import { computed, reactive, toRefs } from 'vue'
 import { $api } from '@/services/api'
-import { useRows, type LoadedRecord } from '@/ui/record'
+import { mapLoaded, useRows, type LoadedRecord } from '@/ui/record'
 import { textOf, type Code } from '@/values/answer'
 import type { Option } from '@/values/option'
 
 /** The kinds of certificate that the payment service knows. */
 export function useCertificateTypes(): LoadedRecord<Option[]> {
   const types = useRows<{ name?: string; value: Code }>(() => $api.huifu.huifugetCertType, { quiet: true })
-  const data = computed(() =>
-    types.data?.map(({ name, value }) => ({ label: textOf(name), value: textOf(value) })),
+  return mapLoaded(types, (all) =>
+    all.map(({ name, value }) => ({ label: textOf(name), value: textOf(value) })),
   )
-  return reactive({ ...toRefs(types), data })
 }

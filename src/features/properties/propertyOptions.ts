@@ -1,6 +1,5 @@
-import { computed, reactive, toRefs } from 'vue'
 import { $api } from '@/services/api'
-import { useRows, type LoadedRecord } from '@/ui/record'
+import { mapLoaded, useRows, type LoadedRecord } from '@/ui/record'
 import { textOf } from '@/values/answer'
 import type { Option } from '@/values/option'
 import type { PropertyRecord } from './property'
@@ -19,9 +18,9 @@ interface Options {
 /** A landlord's properties to choose from, for `FilterOptions`, `LoadedPickField` or `ChoiceSheet`. */
 export function usePropertyOptions({ limit = 1000, all, ...options }: Options = {}): LoadedRecord<Option[]> {
   const properties = useRows<PropertyRecord>(() => $api.property.propertyList, { limit, ...options })
-  const data = computed(() => {
-    const entries = properties.data?.map(({ id, name }) => ({ value: id, label: textOf(name) }))
-    return entries && all ? [{ value: '', label: all }, ...entries] : entries
-  })
-  return reactive({ ...toRefs(properties), data })
+  const first = all ? [{ value: '', label: all }] : []
+  return mapLoaded(properties, (rows) => [
+    ...first,
+    ...rows.map(({ id, name }) => ({ value: id, label: textOf(name) })),
+  ])
 }
