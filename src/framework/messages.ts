@@ -34,16 +34,23 @@ export const messages = {
 }
 
 let lastId = 0
+const endings = new Map<string, ReturnType<typeof setTimeout>>()
 
-/** A short text. Several in a row stand below one another. */
+/** A short text. Several in a row stand below one another; one that is said again stays for longer. */
 export function toast(
   text: string | null | undefined,
   { icon, place = 'center', duration = 2000 }: ToastOptions = {},
 ) {
-  if (!text || messages.toasts.some((shown) => shown.text === text)) return
-  const entry = { id: ++lastId, text, icon, place }
-  messages.toasts.push(entry)
-  setTimeout(() => messages.toasts.splice(messages.toasts.indexOf(entry), 1), duration)
+  if (!text) return
+  const { toasts } = messages
+  const position = () => toasts.findIndex((shown) => shown.text === text)
+  if (position() < 0) toasts.push({ id: ++lastId, text, icon, place })
+  const end = () => {
+    endings.delete(text)
+    if (position() >= 0) toasts.splice(position(), 1)
+  }
+  clearTimeout(endings.get(text))
+  endings.set(text, setTimeout(end, duration))
 }
 
 /** The one mask that keeps touches away while something runs. */
