@@ -11,6 +11,7 @@ export {
   useBackToClose,
   useLater,
   usePage,
+  useWayOn,
 } from './page'
 export { back, openPage, opens, relaunch, replacePage, scrollToTop, switchTab } from './stack'
 export type { Query, RouteName } from './stack'

@@ -82,3 +82,23 @@ export function useLater() {
     waiting.add(finish)
   }
 }
+
+/**
+ * Like `useLater`, but a step that another page has covered is taken at the return: a sent form, a deleted record or a
+ * paid bill must not stay behind.
+ */
+export function useWayOn() {
+  const page = inject(pageKey)!
+  const later = useLater()
+  let missed: (() => void) | undefined
+  onShown(() => {
+    missed?.()
+    missed = undefined
+  })
+
+  return (delay: number, step: () => void, announceAll?: () => void) =>
+    later(delay, step, () => {
+      if (topPage.value !== page) missed = step
+      announceAll?.()
+    })
+}

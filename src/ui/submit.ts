@@ -1,7 +1,6 @@
 import { onBeforeUnmount, ref } from 'vue'
-import { announce, ask, loading, onShown, toast, useLater, usePage } from '@/framework'
+import { announce, ask, loading, toast, usePage, useWayOn } from '@/framework'
 import type { Question } from '@/framework/messages'
-import { topPage } from '@/framework/stack'
 import { LostAnswer, type ApiReply } from '@/services/https'
 
 export interface Submission<T> {
@@ -35,17 +34,11 @@ export interface Submission<T> {
 /** Sends a form or an action, one at a time. `busy` lasts until it was refused or the way on is taken. */
 export function useSubmit() {
   const page = usePage()
-  const later = useLater()
+  const wayOn = useWayOn()
   const busy = ref(false)
   // A page that slides out can still be tapped.
   let isClosed = false
   onBeforeUnmount(() => (isClosed = true))
-  // A sent form or a deleted record must not stay behind a page that was opened during the delay.
-  let missedWay: (() => void) | undefined
-  onShown(() => {
-    missedWay?.()
-    missedWay = undefined
-  })
 
   async function masked<T>(title: string | undefined, work: () => Promise<T>) {
     const release = loading.hold(title)
@@ -80,13 +73,11 @@ export function useSubmit() {
       toast(submission.success ?? reply.msg, { icon: 'success' })
       if (isClosed || submission.eventsAtOnce) announce(events)
       if (isClosed) return
-      const goOn = () => submission.then?.(reply.data)
       const finish = () => {
         busy.value = false
-        if (topPage.value?.id !== page.id) missedWay = goOn
         if (!submission.eventsAtOnce) announce(events)
       }
-      later(delay, goOn, finish)
+      wayOn(delay, () => submission.then?.(reply.data), finish)
       submission.accepted?.(reply.data)
     } catch (error) {
       if (error instanceof LostAnswer) {

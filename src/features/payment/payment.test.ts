@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { onEvent } from '@/framework/events'
 import { messages } from '@/framework/messages'
+import * as pages from '@/framework/stack'
 import { $https, LostAnswer } from '@/services/https'
 import { onTestPage } from '@/testing/page'
 import { usePayment } from './payment'
@@ -19,8 +20,8 @@ afterEach(() => {
 function openPage(debts?: string[]) {
   const then = vi.fn()
   const options = { word: '预存', delays: [1500, 800] as [number, number], events: ['paid'], debts, then }
-  const { result, close } = onTestPage(() => usePayment(options))
-  return { then, close, payment: result }
+  const { result, close, page } = onTestPage(() => usePayment(options))
+  return { then, close, own: page, payment: result }
 }
 const created = (data: object) => () => Promise.resolve({ code: 200, msg: '', data })
 const page = `${location.origin}/pay/wapPay/7`
@@ -70,6 +71,18 @@ test('a payment that is complete is told once and never offered again', async ()
   vi.advanceTimersByTime(1500)
   expect([heard.mock.calls.length, then.mock.calls.length]).toEqual([1, 1])
   stop()
+})
+
+test('a paid page that another one has covered goes on at the return', async () => {
+  const { payment, then, own } = openPage()
+  await payment.pay('wechat', created({ pay_status: 2 }))
+  pages.openPage('test' as never, { above: true })
+  pages.announceTop(undefined, own)
+  vi.advanceTimersByTime(1500)
+  expect(then).not.toHaveBeenCalled()
+  pages.back()
+  pages.announceTop(own, undefined)
+  expect(then).toHaveBeenCalledOnce()
 })
 
 test('the user confirms a payment and the service decides', async () => {

@@ -1,7 +1,7 @@
 import { computed, onBeforeUnmount, reactive, ref, shallowRef } from 'vue'
 import { openAddress } from '@/device/links'
 import { isPhone } from '@/device/platform'
-import { announce, ask, loading, onShown, toast, useLater } from '@/framework'
+import { announce, ask, loading, toast, useWayOn } from '@/framework'
 import { $api } from '@/services/api'
 import { $config } from '@/services/config'
 import { $https, LostAnswer, type ApiReply } from '@/services/https'
@@ -70,7 +70,7 @@ function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
  * user says when it is done. `PaymentPopup` shows it.
  */
 export function usePayment({ word, delays, events = [], debts = [], then }: Options) {
-  const later = useLater()
+  const wayOn = useWayOn()
   const step = ref<'idle' | 'creating' | 'handingOver' | 'open' | 'paid'>('idle')
   const isChecking = ref(false)
   const way = shallowRef<Way>()
@@ -78,14 +78,8 @@ export function usePayment({ word, delays, events = [], debts = [], then }: Opti
   const unpaid = shallowRef<Way>()
   const busy = computed(() => step.value !== 'idle' || isChecking.value)
   let mayHavePaid = false
-  let isPopupDue = false
   let isClosed = false
 
-  function openWhenDue() {
-    if (isPopupDue) step.value = 'open'
-    isPopupDue = false
-  }
-  onShown(openWhenDue)
   onBeforeUnmount(() => {
     isClosed = true
     if (mayHavePaid) announce(events)
@@ -96,7 +90,7 @@ export function usePayment({ word, delays, events = [], debts = [], then }: Opti
     mayHavePaid = true
     step.value = next.page ? 'open' : 'handingOver'
     if (next.link) openAddress(next.link)
-    if (!next.page) later(HANDOVER, openWhenDue, () => (isPopupDue = true))
+    if (!next.page) wayOn(HANDOVER, () => (step.value = 'open'))
   }
 
   function finish(delay: number) {
@@ -104,7 +98,7 @@ export function usePayment({ word, delays, events = [], debts = [], then }: Opti
     unpaid.value = undefined
     mayHavePaid = false
     if (isClosed) announce(events)
-    else later(delay, then, () => announce(events))
+    else wayOn(delay, then, () => announce(events))
   }
 
   /** Creates a payment and leads the user to where it is made. Answers nothing while another one is under way. */
