@@ -1,6 +1,6 @@
-const service = import.meta.env.VITE_SERVICE || `${location.origin}/`
+const service = (import.meta.env.VITE_SERVICE || location.origin).replace(/\/?$/, '/')
 
-/** Where the service is. `VITE_SERVICE` names its root, ending in "/", when the app is built. */
+/** Where the service is. `VITE_SERVICE` names its root when the app is built. */
 export const $config = {
   APIHOST: `${service}api/`,
   ROOTPATH: `${service}api/`,
