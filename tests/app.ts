@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { test as base, expect, type Locator, type Page } from '@playwright/test'
+import { test as base, expect, type Locator, type Page, type Route } from '@playwright/test'
 import { accounts, password } from '../stand-in/account/accounts'
 import type { Fault } from '../stand-in/faults'
 
@@ -67,6 +67,27 @@ export class App {
   /** Orders a trouble for one of the next requests (see stand-in/faults.ts). */
   fault(endpoint: string, fault: Omit<Fault, 'endpoint'>) {
     return this.request('stand-in/fault', { endpoint, ...fault })
+  }
+
+  /**
+   * Keeps the next request to a path from the service, so that a test can look at the wait however slow it is itself.
+   * What this gives waits for that request and lets it through.
+   */
+  async hold(path: RegExp) {
+    let keep: ((route: Route) => void) | undefined
+    const held = new Promise<Route>((resolve) => (keep = resolve))
+    await this.page.route(path, (route) => {
+      if (!keep) return route.fallback()
+      keep(route)
+      keep = undefined
+    })
+    return async () => (await held).fallback()
+  }
+
+  /** Keeps the app's delayed steps from being taken, until `page.clock.resume()`. Needs `page.clock.install()`. */
+  async stopClock() {
+    // The clock can only stop at a time that is still to come.
+    await this.page.clock.pauseAt((await this.page.evaluate(() => Date.now())) + 30_000)
   }
 
   /** A toast, or a question's text. */

@@ -1,4 +1,4 @@
-import { expect, picture, test } from './app'
+import { expect, test } from './app'
 
 test('a landlord logs in and stays logged in', async ({ app, page }) => {
   await app.start()
@@ -46,12 +46,11 @@ test('a property is edited with a new picture, and the dashboard below shows it'
   await page.getByLabel('删除图片').first().click()
   await app.answer()
 
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByLabel('添加图片').click()
-  await app.fault('base.uploadFile', { delay: 800 })
-  await (await chooser).setFiles(picture)
+  const release = await app.hold(/uploadImageFile/)
+  await app.upload(page.getByLabel('添加图片'))
   await page.getByPlaceholder('请输入物业名称').fill('澄湖公寓二期')
   await page.getByRole('button', { name: '提交' }).click()
+  await release()
 
   await expect(app.title).toHaveText('物业详情')
   await expect(app.top.getByRole('heading', { name: '澄湖公寓二期' })).toBeVisible()

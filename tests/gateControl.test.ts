@@ -55,11 +55,12 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
     await tap(app, '确认')
     await expect(app.top.getByRole('dialog')).toHaveCount(0)
   }
-  await app.fault('base.uploadFile', { delay: 500 })
+  const release = await app.hold(/uploadImageFile/)
   await app.upload(app.top.getByLabel('添加图片'))
   const created = page.waitForRequest(/user\/create/)
   await expect(app.top.locator('.pictures li')).toHaveCount(2)
   await tap(app, '提交')
+  await release()
   expect((await created).postDataJSON()).toMatchObject({
     person_id: '',
     person_type: 1,
@@ -95,16 +96,14 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
   await expect(app.top.getByText('暂无数据')).toBeVisible()
 })
 
-test('a late reading leaves what was typed, and a save waits for it', async ({ app, page }) => {
+test('a late reading leaves what was typed, and a save waits for it', async ({ app }) => {
   await openGate(app)
-  let letThrough!: () => void
-  const held = new Promise<void>((resolve) => (letThrough = resolve))
-  await page.route(/getConfig/, (route) => held.then(() => route.continue()))
+  const release = await app.hold(/getConfig/)
   await tap(app, '配置门禁信息')
   await app.top.getByPlaceholder('请输入安装位置').fill('东门')
   await app.fault('entrancemj.guarDsetConfig', { code: 400, msg: '设备忙' })
   await tap(app, '提交')
-  letThrough()
+  await release()
   await app.says('设备忙')
   await expect(app.top.getByPlaceholder('请输入设备名称')).toHaveValue('A座大门入口')
   await expect(app.top.getByPlaceholder('请输入安装位置')).toHaveValue('东门')

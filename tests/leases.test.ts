@@ -154,6 +154,7 @@ test('a vacant room is let from a template, and is vacant again when the lease h
 })
 
 test('an electronic lease goes from its approval to the signed document', async ({ app, page }) => {
+  test.slow()
   await start(app, 'contractbox/entercontract', { property_id, real_name: '澄湖公寓', luruFlg: 2 })
   await button(app, '提交').click()
   await app.says('请选择房间')
@@ -188,7 +189,7 @@ test('an electronic lease goes from its approval to the signed document', async 
 
   await expect(async () => {
     await page.reload()
-    await expect(button(app, '查看合同')).toBeVisible({ timeout: 1500 })
+    await expect(button(app, '查看合同')).toBeVisible({ timeout: 4000 })
   }).toPass()
   const opened = page.waitForEvent('popup')
   await button(app, '查看合同').click()
@@ -198,16 +199,16 @@ test('an electronic lease goes from its approval to the signed document', async 
 
 test('a document to sign is previewed once, however often it is tapped', async ({ app, page }) => {
   await app.fault('contract.contractInfo', { data: { ...waiting, sign_type: '1' } })
-  await app.fault('contract.getTemplatePreviewUrl', { delay: 400 })
+  const release = await app.hold(/getTemplatePreviewUrl/)
   await start(app, 'contractbox/contractdeta', idsOf(waiting))
   await approveElectronically(app, '个人签订')
-  let asked = 0
-  page.on('request', (request) => (asked += Number(request.url().includes('getTemplatePreviewUrl'))))
+  const asked = app.requestsTo('getTemplatePreviewUrl')
   const opened = page.waitForEvent('popup')
   await button(app, '预览').dblclick()
+  await release()
   const document = await page.request.get((await opened).url())
   expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-')
-  expect(asked).toBe(1)
+  expect(asked).toHaveLength(1)
 })
 
 test('a move-out with a last bill leads back to the ended lease', async ({ app }) => {

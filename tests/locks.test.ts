@@ -23,6 +23,7 @@ function hands({ page, top }: App) {
       const answer = page.waitForResponse((response) => response.url().includes(path))
       await step()
       await expect(page.locator('.loading-mask')).toBeHidden()
+      await (await answer).finished()
       return (await answer).request().postDataJSON()
     },
     /** Skips the pause after a success. */
@@ -265,7 +266,7 @@ test('a hold that is taken away or left closes nothing', async ({ app, page }) =
   await tap('搜索')
   await tap('车棚门锁')
   await button('开关锁').hover()
-  await page.clock.pauseAt(Date.now() + 60_000)
+  await app.stopClock()
 
   await page.mouse.down()
   await button('开关锁').dispatchEvent('pointercancel')
@@ -281,7 +282,7 @@ test('a hold that is taken away or left closes nothing', async ({ app, page }) =
   await page.getByRole('button', { name: '取消' }).click()
 
   await button('开关锁').hover()
-  await page.clock.pauseAt(Date.now() + 120_000)
+  await app.stopClock()
   await page.mouse.down()
   await page.goBack()
   await pause()
@@ -456,6 +457,7 @@ test('a nameless lock gets a name and a battery level', async ({ app, page }) =>
 
   await app.fault('doorLock.queryElectricQuantity', { code: 400 })
   await tap('锁电量')
+  await expect(button('点击重试')).toBeVisible()
   await button('更新').click()
   await app.says('请稍后更新')
   await sent('queryElectricQuantity', () => button('点击重试').click())

@@ -474,9 +474,10 @@ test('a camera whose lane is 0 has none, and "no lanes" is no choice', async ({ 
 })
 
 test('a tap on a choice that still loads opens it when the list has come', async ({ app }) => {
-  await app.fault('parkingc.aisleList', { delay: 3000 })
+  const release = await app.hold(/aisle\/list/)
   await app.start('pages/parkinglot_he/index', '13800000001', 'owner')
   await tap(app, '澄湖公寓停车场', '车场管理', '相机管理', '添加相机')
   await app.top.getByPlaceholder('加载中…').click()
+  await release()
   await expect(app.top.getByRole('dialog')).toContainText('南门入口')
 })

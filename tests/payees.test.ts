@@ -1,4 +1,3 @@
-import type { Route } from '@playwright/test'
 import { expect, test, type App } from './app'
 import { first, seededWorld } from './visit'
 
@@ -35,7 +34,7 @@ async function goTo(app: App, address: string) {
 const afterReview = (app: App, text: string) =>
   expect(async () => {
     await app.page.reload()
-    await expect(app.top.getByText(text)).toBeVisible({ timeout: 1000 })
+    await expect(app.top.getByText(text)).toBeVisible({ timeout: 4000 })
   }).toPass()
 
 test('a payee account is applied for, refused, changed, approved and collected into', async ({
@@ -81,13 +80,13 @@ test('a payee account is applied for, refused, changed, approved and collected i
   await app.top.getByRole('radio', { name: '西湖区支行' }).click()
   await isOn(app, 'set_2')
   await next(app, 'set_3')
-  const upload = new Promise<Route>((hold) => page.route(/uploadImageFile/, hold))
+  const release = await app.hold(/uploadImageFile/)
   await app.upload(app.button('营业执照'))
   await expect(app.button('营业执照')).toBeDisabled()
   await app.button('返回').click()
   await app.says('照片还在上传')
   await page.getByRole('button', { name: '取消' }).click()
-  await (await upload).continue()
+  await release()
   await expect(app.button('营业执照').locator('img')).toBeVisible()
 
   // All the way back to mend a name, which the card follows.
@@ -183,7 +182,7 @@ test('no step of an edit goes on without the stored account', async ({ app, page
   await refuseOnce()
   await next(app, 'set_3')
   await retry('立即编辑')
-  await page.clock.pauseAt(Date.now() + 60_000)
+  await app.stopClock()
   expect(await app.sentBy(app.button('立即编辑'), 'user/update')).toMatchObject({
     customer_type: '1',
     file_list: { F28: expect.stringContaining('idcard-front') },
@@ -224,6 +223,7 @@ test('an opened account keeps its identity, refused lists offer nothing, and lea
 })
 
 test('an enterprise is refused, sent in again and verified', async ({ app }) => {
+  test.slow()
   await app.start('pages/user/enterprisecertif', '13800000010', 'owner')
   await fill(app, {
     企业名称: '云栖公寓',

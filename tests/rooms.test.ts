@@ -300,18 +300,15 @@ test('a room whose answer has gaps keeps what it has; one without an answer cann
   })
 })
 
-test('a room is not saved before its template has come', async ({ app, page }) => {
+test('a room is not saved before its template has come', async ({ app }) => {
   await app.start('pages/roombox/addoneroom?property_id=458', landlord, 'owner')
   await app.top.getByLabel('房间号').fill('特价房')
-  let answer = () => {}
-  const held = new Promise<void>((resolve) => (answer = resolve))
+  const release = await app.hold(/template\/detail/)
   await app.top.getByText('房间模板').click()
-  await expect(app.top.getByText('标准单间')).toBeVisible()
-  await page.route('**/api/**', (route) => held.then(() => route.continue()), { times: 1 })
   await pick(app, '标准单间', '添加一个房间')
   await submit(app)
   await app.says('房间模板加载中，请稍候')
-  answer()
+  await release()
   await expect(app.top.getByLabel('房间租金')).toHaveValue('1380.00')
 })
 
@@ -336,9 +333,10 @@ test('the room filter drops an unfinished choice, and another property starts af
   const bar = app.top.locator('.filter-title')
   const entry = (name: string) => app.top.locator('.columns').getByRole('button', { name, exact: true })
   async function askedAfter(tap: Promise<void>) {
-    const [request] = await Promise.all([page.waitForRequest(/region_id=/), tap])
-    return Object.fromEntries(new URL(request.url()).searchParams)
+    const [answer] = await Promise.all([page.waitForResponse(/region_id=/), tap])
+    return Object.fromEntries(new URL(answer.url()).searchParams)
   }
+  await expect(app.top.locator('.room').first()).toBeVisible()
   await bar.nth(1).click()
   await entry('B座').click()
   await bar.nth(2).click()

@@ -135,7 +135,7 @@ test('a two-way switch sends the other way as it is now, asks if it cannot, and 
 
 test('a search whose page closes during its start is stopped after it', async ({ app, page }) => {
   await openForGateway(app, '绑定设备')
-  await app.fault('znsmartHome.startSearchDevice', { delay: 700 })
+  const release = await app.hold(/startSearchDevice/)
   const order: string[] = []
   page.on('response', (response) =>
     order.push(
@@ -147,6 +147,8 @@ test('a search whose page closes during its start is stopped after it', async ({
   )
   await tap(app, '开始搜索')
   await page.goto('/#/pages/index/myinfo')
+  await expect(app.top).toHaveAttribute('data-page', 'pages/index/myinfo')
+  await release()
   await expect.poll(() => order).toEqual(['start', 'stop'])
 })
 

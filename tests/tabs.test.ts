@@ -1,31 +1,25 @@
 import { expect, test } from './app'
 
 test('forty properties are there at once, and their room counts follow one by one', async ({ app, page }) => {
-  const asked: string[] = []
-  let open = 0
-  let mostOpen = 0
-  const isCount = (url: string) => url.includes('/room/statistics/')
-  page.on('request', (request) => {
-    if (!isCount(request.url())) return
-    asked.push(request.url())
-    mostOpen = Math.max(mostOpen, ++open)
-  })
-  page.on('requestfinished', (request) => isCount(request.url()) && open--)
-
-  await app.fault('property.roomStatistics', { delay: 1000 })
+  const COUNT = /room\/statistics\//
+  const asked = app.requestsTo('/room/statistics/')
+  let release = await app.hold(COUNT)
   await app.start('pages/index/real', '13800000009', 'owner')
   const cards = app.top.locator('.property')
   await expect(cards).toHaveCount(40)
   await expect(cards.first()).toContainText('0房间数')
-  await expect(cards.last()).not.toContainText('0房间数')
+  await expect.poll(() => asked.length).toBe(1)
+  await release()
+  await expect(cards.last()).not.toContainText('0房间数', { timeout: 30_000 })
   expect(asked).toHaveLength(40)
-  expect(mostOpen).toBe(1)
 
   // What was known stays while the tab loads anew.
-  await app.fault('property.roomStatistics', { delay: 1000 })
+  release = await app.hold(COUNT)
   await page.getByRole('button', { name: '我的', exact: true }).click()
   await page.getByRole('button', { name: '物业', exact: true }).click()
+  await expect.poll(() => asked.length).toBe(41)
   await expect(cards.first()).not.toContainText('0房间数')
+  await release()
 
   await cards
     .nth(30)

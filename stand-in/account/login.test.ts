@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { connect } from '../testing'
+import { IDENTITY_REVIEW } from './users'
 import { accounts, password } from './accounts'
-import { REVIEW } from '../review'
 
 test.each(accounts)('$mobile logs in: $who', async ({ mobile, name }) => {
   const { code, data } = await connect()('login.passwordLogin', {
@@ -54,7 +54,7 @@ test.each([
   expect(await state()).toBe(0)
   await ask('user.personalAuthVerifyCode', { sms_code: '123456' })
   expect(await state()).toBe(1)
-  vi.advanceTimersByTime(REVIEW)
+  vi.advanceTimersByTime(IDENTITY_REVIEW)
   expect(await state()).toBe(expected)
   vi.useRealTimers()
 })

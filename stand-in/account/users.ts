@@ -2,9 +2,12 @@ import { review } from '../review'
 import { enterpriseVerdict } from './enterprises'
 import type { Identity, User } from './records'
 
+/** The app looks for this verdict three seconds after the code. */
+export const IDENTITY_REVIEW = 2000
+
 /** 0 not submitted, 1 in review, 2 verified, 3 refused. */
 export const verdict = (identity: Identity | undefined) =>
-  identity?.submitted === undefined ? 0 : review(identity.idcard_number, identity.submitted)
+  identity?.submitted === undefined ? 0 : review(identity.idcard_number, identity.submitted, IDENTITY_REVIEW)
 
 export const isVerified = (user: User) => verdict(user.identity) === 2
 

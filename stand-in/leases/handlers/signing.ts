@@ -3,6 +3,7 @@ import { verifiedEnterprises } from '../../account/enterprises'
 import { done, find, refuse, type Call, type Handlers } from '../../call'
 import { now } from '../../dates'
 import { FILES } from '../../files'
+import { REVIEW } from '../../review'
 import { mainLessee, ownContract } from '../contracts'
 import type { Contract } from '../records'
 
@@ -11,8 +12,6 @@ const documents = [
   { id: 1, template_name: '住房租赁合同（标准版）' },
   { id: 2, template_name: '商铺租赁合同' },
 ]
-
-const SIGNING_TIME = 2000
 
 /**
  * A contract on paper is in force at once, an electronic one when its tenant has signed. A tenant whose mobile number
@@ -36,7 +35,7 @@ export function approve(call: Call, begun: (contract: Contract) => void) {
   Object.assign(contract, { status: '4', end_remark: '' })
   const declines = mainLessee(contract)?.mobile.endsWith('9999')
   const decline = () => Object.assign(contract, { status: '1', end_remark: '住户拒绝签署' })
-  setTimeout(declines ? decline : begin, SIGNING_TIME).unref()
+  setTimeout(declines ? decline : begin, REVIEW).unref()
   return done('已发起签署')
 }
 
