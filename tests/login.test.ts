@@ -81,6 +81,14 @@ test('a new number logs in with a code, which a captcha precedes', async ({ app,
   expect(await app.stored('app_user_info')).toMatchObject({ mobile: '13712345678' })
 })
 
+test('a code still gets its captcha when the settings were refused at first', async ({ app, page }) => {
+  await app.fault('login.getSmsConfig', { code: 500, msg: '服务繁忙' })
+  await app.start('pages/user/mobpsdbox/paymentcode', '13800000004', 'tenant')
+  await app.says('服务繁忙')
+  await app.button('获取验证码').click()
+  await expect(page.getByPlaceholder('请输入图形验证码')).toBeVisible()
+})
+
 test('without a captcha the code is sent at once', async ({ app, page }) => {
   await page.route('**/config/getSmsConfig', (route) =>
     route.fulfill({ json: { code: 200, msg: '', data: { send_sms_time_out: 2, verify_img_code: 0 } } }),
