@@ -1,12 +1,9 @@
 import { defineConfig } from '@playwright/test'
 import { findBrowser } from './scripts/install.js'
-
-// Tests, stand-in and browser live on the same day, or their worlds would differ.
-process.env.TZ = 'Asia/Shanghai'
+import './tests/day.js'
 
 const port = Number(process.env.PORT ?? 4173)
-/** Another place where the built app is already served. */
-const baseURL = process.env.BASE_URL ?? `http://localhost:${port}`
+const baseURL = `http://localhost:${port}`
 
 /** The built app with the stand-in service behind it, on a phone-sized screen. */
 export default defineConfig({
@@ -15,8 +12,9 @@ export default defineConfig({
   outputDir: 'test-results/browser',
   fullyParallel: true,
   workers: '75%',
-  timeout: 45_000,
-  expect: { timeout: 7_000 },
+  // A remote command alone takes four seconds, and only a failing test waits this long.
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
   reporter: [['list'], ['json', { outputFile: 'test-results/browser.json' }]],
   use: {
     baseURL,
@@ -30,9 +28,8 @@ export default defineConfig({
     launchOptions: { executablePath: findBrowser() },
   },
   webServer: {
-    command: 'npx vite preview',
+    command: 'node --import ./tests/day.js node_modules/vite/bin/vite.js preview',
     env: { PORT: String(port) },
     url: baseURL,
-    reuseExistingServer: !process.env.CI || !!process.env.BASE_URL,
   },
 })

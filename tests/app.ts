@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { test as base, expect, type Locator, type Page, type Route } from '@playwright/test'
 import { accounts, password } from '../stand-in/account/accounts'
 import type { Fault } from '../stand-in/faults'
+import { shift, shiftClock } from './day.js'
 
 export { expect }
 type Mobile = (typeof accounts)[number]['mobile']
@@ -57,6 +58,15 @@ export class App {
     await this.page.goto(`/#/${address}`)
   }
 
+  /** A resident's phone beside this one, in the same world. */
+  async beside(address: string, mobile: Mobile) {
+    const phone = await this.page.context().browser()!.newPage()
+    await phone.addInitScript(shiftClock, shift)
+    const resident = new App(phone, this.session)
+    await resident.start(address, mobile, 'tenant')
+    return resident
+  }
+
   /** Asks the service itself, in the same world. */
   async request(path: string, data: object) {
     const headers = { DMLSESSID: this.session }
@@ -88,6 +98,11 @@ export class App {
   async stopClock() {
     // The clock can only stop at a time that is still to come.
     await this.page.clock.pauseAt((await this.page.evaluate(() => Date.now())) + 30_000)
+  }
+
+  /** Waits for the lists of the open form's choices, and so for the values that they start with. */
+  choicesLoaded() {
+    return expect(this.top.getByPlaceholder('加载中…')).toHaveCount(0)
   }
 
   /** A toast, or a question's text. */
@@ -140,5 +155,9 @@ export class App {
 }
 
 export const test = base.extend<{ app: App }>({
+  context: async ({ context }, use) => {
+    await context.addInitScript(shiftClock, shift)
+    await use(context)
+  },
   app: async ({ page }, use) => use(new App(page)),
 })

@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net'
 import type { Locator, Page } from '@playwright/test'
 import type { Bill } from '../stand-in/bills/records'
 import { today } from '../stand-in/dates'
-import { App, expect, test } from './app'
+import { expect, test, type App } from './app'
 import { first, seededWorld } from './visit'
 
 const LANDLORD = '13800000001'
@@ -49,18 +49,6 @@ function offlineBill() {
 
 const openBill = (app: App, { id }: Bill, page = 'billdeta') =>
   app.start(`pages/billbox/${page}?bill_id=${id}&pay_type=1`, LANDLORD, 'owner')
-
-/** The resident's phone, in the same world. */
-async function residentBeside(app: App, address: string) {
-  const { baseURL, viewport, isMobile, contextOptions } = test.info().project.use
-  const phone = await app.page
-    .context()
-    .browser()!
-    .newPage({ baseURL, viewport, isMobile, ...contextOptions })
-  const resident = new App(phone, app.session)
-  await resident.start(address, RESIDENT, 'tenant')
-  return resident
-}
 
 const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })
 const field = (within: Locator, name: string) => within.getByRole('textbox', { name, exact: true })
@@ -132,7 +120,7 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
   })
   await expect(app.title).toHaveText('账单详情')
 
-  const resident = await residentBeside(app, '')
+  const resident = await app.beside('', RESIDENT)
   await resident.top.locator('.bill').filter({ hasText: '￥140.79' }).click()
   await expectParts(resident, { 电费: '93.63', 水费: '22.26', 其它费用: '30.10', 优惠费用: '-5.20' })
   await expect(resident.top.getByText('账单总额:140.79')).toBeVisible()
@@ -192,7 +180,7 @@ test('an offline payment is sent back, declared again, confirmed, and the bill d
   page,
 }) => {
   const bill = offlineBill()
-  const resident = await residentBeside(app, `pages/tenantbox/billbox/billdeta?bill_id=${bill.id}`)
+  const resident = await app.beside(`pages/tenantbox/billbox/billdeta?bill_id=${bill.id}`, RESIDENT)
   async function declare() {
     await button(resident.top, '确认支付').click()
     await resident.top.getByText('现金').click()

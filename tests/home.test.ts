@@ -11,6 +11,7 @@ test('a new landlord adds a property and a room, and the home tab knows both', a
   await expect(app.title).toHaveText('添加物业')
   await page.getByPlaceholder('请输入物业名称').fill('湖畔小院')
   await page.getByPlaceholder('请输入详细地址').fill('湖滨路1号')
+  await app.choicesLoaded()
   await app.top.getByRole('checkbox').click()
   await page.getByRole('button', { name: '提交' }).click()
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/real')

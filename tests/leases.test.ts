@@ -1,4 +1,4 @@
-import { App, expect, test } from './app'
+import { expect, test, type App } from './app'
 import { first, seededWorld } from './visit'
 
 const world = seededWorld()
@@ -61,7 +61,6 @@ async function approveElectronically(app: App, signer: string) {
 test('a vacant room is let from a template, and is vacant again when the lease has ended', async ({
   app,
   page,
-  browser,
 }) => {
   test.slow()
   await start(app, 'realbox/realdeta', { property_id, room_id: vacant.id })
@@ -118,8 +117,7 @@ test('a vacant room is let from a template, and is vacant again when the lease h
   await app.top.getByRole('tab', { name: '账单' }).click()
   await expect(app.top.locator('.record')).toContainText('￥3330.00')
 
-  const resident = new App(await browser.newPage(), app.session)
-  await resident.start('pages/tenantbox/contractbox/contractlist', '13800000005', 'tenant')
+  const resident = await app.beside('pages/tenantbox/contractbox/contractlist', '13800000005')
   await expect(resident.top.locator('.record')).toContainText([new RegExp(`${vacant.room_name}.*进行中`)])
   await resident.page.close()
 

@@ -2,6 +2,7 @@
 import { expect, test } from '@playwright/test'
 import { hasOldestBrowser } from '../scripts/install.js'
 import { launchOldest } from '../scripts/oldest.js'
+import { shift, shiftClock } from './day.js'
 
 test('in Chromium 83 a landlord logs in, reads a chart, filters a list, sends a form and opens a lock', async ({
   baseURL,
@@ -12,6 +13,7 @@ test('in Chromium 83 a landlord logs in, reads a chart, filters a list, sends a 
   try {
     expect(await browser.version()).toContain('/83.')
     const page = await browser.newPage()
+    await page.evaluateOnNewDocument(shiftClock, shift)
     page.setDefaultTimeout(15_000)
     const errors: string[] = []
     page.on('pageerror', (error) => errors.push(error.message))

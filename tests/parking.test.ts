@@ -25,7 +25,7 @@ async function fill(app: App, texts: Record<string, string>) {
 }
 /** Takes what the field's picker opens at, or turns it to an entry first. */
 async function pick(app: App, label: string, ...entry: string[]) {
-  await expect(app.top.getByPlaceholder('加载中…')).toHaveCount(0)
+  await app.choicesLoaded()
   await tap(app, label, ...entry, '确认')
   await expect(app.top.getByRole('dialog')).toBeHidden()
 }

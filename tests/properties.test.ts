@@ -5,6 +5,7 @@ test('a landlord adds a property, edits it and sets how its money comes in', asy
   await page.getByLabel('添加物业').click()
   await page.getByPlaceholder('请输入物业名称').fill('望江小筑')
   await page.getByPlaceholder('请输入详细地址').fill('望江路9号')
+  await app.choicesLoaded()
   const chooser = page.waitForEvent('filechooser')
   await page.getByLabel('添加图片').click()
   const release = await app.hold(/uploadImageFile/)

@@ -9,6 +9,7 @@ test('a resident asks for a repair, the landlord sees to it, and the resident ca
   const submit = app.top.getByRole('button', { name: '提交' })
   await app.top.getByPlaceholder('请输入住户姓名').fill('李晓雯')
   await app.top.getByPlaceholder('请输入联系电话').fill('13800000003')
+  await app.choicesLoaded()
   await submit.click()
   await app.says('请选择维修时间')
   await app.top.getByPlaceholder('请选择时间').click()
@@ -76,6 +77,7 @@ test('a request is cancelled with a reason, as long as nobody has taken it up', 
 test('who rents nothing has nothing to be repaired', async ({ app }) => {
   await app.start('pages/tenantbox/repairsbox/repairsshq', '13800000005', 'tenant')
   await expect(app.top.getByLabel('维修房间')).toHaveValue('暂无可维修房间')
+  await app.choicesLoaded()
   await app.top.getByPlaceholder('请输入住户姓名').fill('刘洋')
   await app.top.getByPlaceholder('请输入联系电话').fill('13800000005')
   await app.top.getByRole('button', { name: '提交' }).click()

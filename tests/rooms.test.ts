@@ -46,6 +46,7 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   await page.getByLabel('添加物业').click()
   await app.top.getByLabel('物业名称').fill('望江小筑')
   await app.top.getByLabel('详细地址').fill('望江路9号')
+  await app.choicesLoaded()
   await app.top.getByRole('checkbox').click()
   await submit(app)
   await app.top.getByText('望江小筑').click()

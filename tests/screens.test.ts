@@ -3,11 +3,10 @@ import type { Page } from '@playwright/test'
 import { App, expect, test } from './app'
 import { screens } from './screens'
 import { strain } from './strain'
-import { nameOf, readScreen, visit, watch, type Screen } from './visit'
+import { nameOf, PATIENCE, readScreen, visit, watch, type Screen } from './visit'
 
 const { SCREENS = '', PICTURES, STRAIN } = process.env
 const WIDTH = 360
-const PATIENCE = 7000
 
 test.use({ viewport: { width: WIDTH, height: 740 } })
 
@@ -59,7 +58,7 @@ async function faultsOf(screen: Screen, page: Page, { faults, running }: ReturnT
 
   try {
     if (PICTURES) await page.locator('.toast').waitFor({ state: 'hidden' })
-    await visit(page, screen, PATIENCE)
+    await visit(page, screen)
     const end = Date.now() + PATIENCE
     let lack
     while ((lack = (await lacks()) ?? (await nextFrame(page).then(lacks))) && Date.now() < end)

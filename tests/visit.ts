@@ -157,8 +157,11 @@ export function watch(page: Page, refusals = /接口不存在|服务器错误/) 
   return { faults, running }
 }
 
+/** How long a screen or a tap is waited for, in milliseconds. */
+export const PATIENCE = 15_000
+
 /** Goes to a screen in the running app, as an address typed by hand does. */
-export async function visit(page: Page, screen: Way, timeout = 7000) {
+export async function visit(page: Page, screen: Way, timeout = PATIENCE) {
   if (screen.prepare) await page.evaluate(screen.prepare)
   await page.evaluate(
     (address) => {
