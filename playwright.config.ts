@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os'
 import { defineConfig } from '@playwright/test'
 import { findBrowser } from './scripts/install.js'
 import './tests/day.js'
@@ -11,7 +12,8 @@ export default defineConfig({
   testMatch: '*.test.ts',
   outputDir: 'test-results/browser',
   fullyParallel: true,
-  workers: '75%',
+  // Many more would push each other's worlds out of the stand-in.
+  workers: Math.min(12, Math.ceil(availableParallelism() * 0.75)),
   // A remote command alone takes four seconds, and only a failing test waits this long.
   timeout: 90_000,
   expect: { timeout: 15_000 },

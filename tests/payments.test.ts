@@ -169,14 +169,18 @@ test('a hasty finger makes one payment and one check', async ({ app, page }) => 
 })
 
 test('a bill that was paid outside is up to date without the check', async ({ app, page }) => {
+  await page.clock.install()
   const confirm = await openOverdueBill(app)
   await confirm.click()
   await page.getByText('微信').click()
   await app.fault('tenantlink.tenBillPay', { data: { pay_type: 'huifu', pay_info: null } })
   await confirm.click()
   await app.says(/^未能发起支付/)
+  // The page is left before its popup comes.
+  await app.stopClock()
   await payOutside(page, '支付', () => confirm.click())
   await app.top.locator('.title-bar button').first().dispatchEvent('click')
+  await page.clock.resume()
   await expect(app.top.getByText('线上(微信)')).toBeVisible()
 })
 

@@ -103,6 +103,7 @@ test('a refused list spoils no form, and a refused record is never overwritten',
   await page.getByRole('button', { name: '提交' }).click()
   await app.says('修改成功')
 
+  await page.goto('about:blank')
   await app.fault('property.wygetPaymentMethod', { code: 500 })
   await app.fault('huifu.huifuLlist', { code: 500 })
   await page.goto('/#/pages/realbox/collection_set?property_id=150')
