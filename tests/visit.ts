@@ -161,7 +161,8 @@ export function watch(page: Page, refusals = /接口不存在|服务器错误/) 
 export const PATIENCE = 15_000
 
 /** Goes to a screen in the running app, as an address typed by hand does. */
-export async function visit(page: Page, screen: Way, timeout = PATIENCE) {
+export async function visit(page: Page, screen: Way) {
+  const timeout = PATIENCE
   if (screen.prepare) await page.evaluate(screen.prepare)
   await page.evaluate(
     (address) => {
