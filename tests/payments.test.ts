@@ -178,7 +178,10 @@ test('a bill that was paid outside is up to date without the check', async ({ ap
   await app.says(/^未能发起支付/)
   // The page is left before its popup comes.
   await app.stopClock()
-  await payOutside(page, '支付', () => confirm.click())
+  await payOutside(page, '支付', async () => {
+    await confirm.click()
+    await app.answer()
+  })
   await app.top.locator('.title-bar button').first().dispatchEvent('click')
   await page.clock.resume()
   await expect(app.top.getByText('线上(微信)')).toBeVisible()

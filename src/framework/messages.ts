@@ -30,7 +30,7 @@ export const messages = {
   mask: computed(() => holds.find((hold) => hold.blocks)?.title),
   /** The title of work that shows, but lets the user go on. */
   notice: computed(() => holds.find((hold) => !hold.blocks)?.title),
-  question: shallowRef<Question & { answer: (confirmed: boolean) => void }>(),
+  question: shallowRef<Question & { id: number; answer: (confirmed: boolean) => void }>(),
 }
 
 let lastId = 0
@@ -72,7 +72,10 @@ export function ask(text: string, options: Partial<Omit<Question, 'text'>> = {})
   if (asked) return asked
   const question = { title: '温馨提示', confirm: '确定', cancel: '取消', ...options, text }
   const answer = lastAnswer.then(
-    () => new Promise<boolean>((resolve) => (messages.question.value = { ...question, answer: resolve })),
+    () =>
+      new Promise<boolean>(
+        (resolve) => (messages.question.value = { ...question, id: ++lastId, answer: resolve }),
+      ),
   )
   lastAnswer = answer.then(() => {
     messages.question.value = undefined

@@ -103,14 +103,10 @@ describe('ways through the stack', () => {
     expect(topPage.value?.route).toBe('home')
   })
 
-  test('an unknown route changes nothing, a tab is switched to, a double tap opens one page', () => {
+  test('an unknown route changes nothing, a tab is switched to', () => {
     openPage(at('toString'))
     expect(topPage.value?.route).toBe('home')
     openPage(at('mine'))
-    expect(topPage.value?.route).toBe('mine')
-    openPage(at('a'), { id: 1 })
-    openPage(at('a'), { id: 1 })
-    back()
     expect(topPage.value?.route).toBe('mine')
   })
 

@@ -1,4 +1,4 @@
-import { computed, shallowReactive, shallowRef, toRaw } from 'vue'
+import { computed, shallowReactive, shallowRef, toRaw, watch } from 'vue'
 import { messages } from './messages'
 
 export interface WindowOptions {
@@ -68,6 +68,9 @@ export const stack = { tabPages, pagesAbove, activeTab }
 /** The page in front. */
 export const topPage = computed(() => pagesAbove[pagesAbove.length - 1] ?? activeTab.value)
 
+// A question goes with its page.
+watch(topPage, () => messages.question.value?.answer(false), { flush: 'sync' })
+
 export function setupPages(options: Setup) {
   setup = options
 }
@@ -101,19 +104,12 @@ function createPage(route: RouteName, query: Query = {}): Page {
   })
 }
 
-let lastOpened = { what: '', at: 0 }
-
 /** Puts a page on top. A tab page is switched to instead. */
 export function openPage(route: RouteName, query?: Query) {
   if (!isRoute(route)) return
   if (setup.table[route]?.tab) return switchTab(route)
-  const page = createPage(route, query)
-  const opened = { what: route + JSON.stringify(page.query), at: Date.now() }
-  const isDoubleTap = opened.what === lastOpened.what && opened.at - lastOpened.at < 400
-  lastOpened = opened
-  if (isDoubleTap && topPage.value?.route === route) return
   motion.value = 'push'
-  pagesAbove.push(page)
+  pagesAbove.push(createPage(route, query))
 }
 
 /** The current page closes and this one takes its place. */
@@ -129,8 +125,6 @@ export function relaunch(route: RouteName, query?: Query) {
   if (!isRoute(route)) return
   motion.value = 'none'
   const page = createPage(route, query)
-  // A question is of no matter once its page is gone.
-  messages.question.value?.answer(false)
   tabPages.splice(0)
   pagesAbove.splice(0)
   activeTab.value = undefined

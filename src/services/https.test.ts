@@ -1,10 +1,10 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { relaunch, storage } from '@/framework'
 import { messages } from '@/framework/messages'
 import { setupPages, topPage } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
 import { $api, type Path } from './api'
-import { $https, LostAnswer, NoAnswer } from './https'
+import { $https, doubt, LostAnswer, NoAnswer } from './https'
 import { offerLogin } from './session'
 
 const fetched = vi.fn<typeof fetch>()
@@ -105,26 +105,60 @@ test.each(['', '.', '..', undefined])('the id %j is never sent', async (id) => {
   expect([reply.code, fetched.mock.calls.length]).toEqual([400, 0])
 })
 
-test.each([
-  ['no answer', () => fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))],
-  ["a gateway's page", () => answers('<html>504 Gateway Timeout</html>')],
-  ["a gateway's JSON", () => answers({ message: 'timed out' })],
-])('after %s to a change, the same page sends it again only when the user says so', async (_, lose) => {
-  const recharge = () => $https.post('recharge' as Path as never, { amount: '50.00' })
-  async function rechargeAnd(confirmed: boolean) {
-    const reply = recharge().catch(NoAnswer.ignore)
-    await new Promise((resolve) => setTimeout(resolve, 200))
-    expect(messages.question.value, 'within reach of a double tap').toBeUndefined()
-    await vi.waitFor(() => expect(messages.question.value?.text).toContain('可能已经成功'))
-    messages.question.value!.answer(confirmed)
-    return reply
+describe('after an answer was lost', () => {
+  const refund = (device: number, body: object = { amount: '20.00' }) =>
+    $https.post($api.hardware.deviceBalanceRefund(device), body)
+
+  /** What becomes of a request: it is sent at once, or only after a question. */
+  async function isAsked(request: () => Promise<unknown>, confirmed = false) {
+    answers({ code: 200 })
+    const sent = fetched.mock.calls.length
+    const reply = request().catch(NoAnswer.ignore)
+    await new Promise((resolve) => setTimeout(resolve))
+    const question = messages.question.value
+    expect(question?.text ?? '可能已经成功').toContain('可能已经成功')
+    expect(fetched.mock.calls.length - sent).toBe(question ? 0 : 1)
+    question?.answer(confirmed)
+    await reply
+    fetched.mockReset()
+    return !!question
   }
-  lose()
-  await expect(recharge()).rejects.toBeInstanceOf(LostAnswer)
-  expect(messages.toasts.map((toast) => toast.text).join()).toContain('结果未知')
-  expect([await rechargeAnd(false), fetched.mock.calls.length]).toEqual([undefined, 1])
-  answers({ code: 200 })
-  expect(await rechargeAnd(true)).toMatchObject({ code: 200 })
-  answers({ code: 200 })
-  expect(await recharge()).toMatchObject({ code: 200 })
+
+  test.each([
+    ['no answer', () => fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))],
+    ["a gateway's page", () => answers('<html>504 Gateway Timeout</html>')],
+    ["a gateway's JSON", () => answers({ message: 'timed out' })],
+  ])('as by %s, the same is sent again only when the user says so', async (_, lose) => {
+    lose()
+    await expect(refund(1)).rejects.toBeInstanceOf(LostAnswer)
+    expect(messages.toasts.map((toast) => toast.text).join()).toContain('结果未知')
+    expect(await isAsked(() => refund(1))).toBe(true)
+    relaunch('home' as never)
+    expect(await isAsked(() => refund(1, { amount: '30.00' })), 'from another page').toBe(true)
+    expect(await isAsked(() => refund(2)), 'of another device').toBe(false)
+    expect(await isAsked(() => refund(1), true)).toBe(true)
+    expect(await isAsked(() => refund(1)), 'once it was confirmed').toBe(false)
+  })
+
+  test('the doubt is the same user’s, about the same subject, and ends', async () => {
+    const remove = (password_id: number, start: number) => () =>
+      $https.post($api.doorLock.passwordDelete(5), { password_id, start })
+    vi.useFakeTimers({ toFake: ['Date'] })
+    fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))
+    await expect(remove(7, 1)()).rejects.toBeInstanceOf(LostAnswer)
+    expect(await isAsked(remove(8, 1))).toBe(false)
+    expect(await isAsked(remove(7, 2))).toBe(true)
+    storage.set('app_user_info', { id: 2 })
+    expect(await isAsked(remove(7, 2))).toBe(false)
+    storage.set('app_user_info', { id: 1 })
+    vi.setSystemTime(Date.now() + 31 * 60_000)
+    expect(await isAsked(remove(7, 2))).toBe(false)
+    vi.useRealTimers()
+  })
+
+  test('an accepted request whose work has an unknown end is in doubt, too', async () => {
+    answers({ code: 200 })
+    doubt(await refund(9))
+    expect(await isAsked(() => refund(9))).toBe(true)
+  })
 })

@@ -1,5 +1,5 @@
-import { announce, ask, loading, onRefresh, storage, toast, usePage } from '@/framework'
-import { topPage, type Page } from '@/framework/stack'
+import { announce, ask, onRefresh, storage, toast, usePage } from '@/framework'
+import { topPage } from '@/framework/stack'
 import type { Path } from './api'
 import { $SysCache } from './cache'
 import { $config } from './config'
@@ -56,8 +56,22 @@ function endLogin(sentToken: string, verb: Method | 'UPLOAD') {
   else if (verb !== 'GET') openLogin()
 }
 
-/** What each page has sent without learning what became of it. */
-const inDoubt = new WeakMap<Page, Set<string>>()
+/** Changes whose outcome nobody knows, and since when. */
+const inDoubt = new Map<string, number>()
+const DOUBT = 30 * 60_000
+const requests = new WeakMap<object, string>()
+
+/** For an accepted request whose work has an unknown end: it asks, too, before it is sent again. */
+export function doubt(reply: object) {
+  const request = requests.get(reply)
+  if (request) inDoubt.set(request, Date.now())
+}
+
+/** Whose request it is, and what about: the other fields may differ when it is sent again. */
+function nameRequest(verb: string, path: string, data: Data) {
+  const subjects = Object.entries(data).filter(([field]) => field.endsWith('_id'))
+  return JSON.stringify([session.user?.id, verb, path, ...subjects.map(String)])
+}
 
 /** Runs when this page doesn't know whether a change was made, so that it can look. */
 export function onLostAnswer(look: () => unknown) {
@@ -65,33 +79,30 @@ export function onLostAnswer(look: () => unknown) {
   onRefresh<number>(['answerLost'], (pageId) => pageId === id && look())
 }
 
-async function confirmRepeat(doubts: Set<string>, request: string) {
-  // The second half of a double tap must not answer this question unread.
-  const release = loading.hold()
-  await new Promise((resolve) => setTimeout(resolve, 400))
-  release()
-  if (await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？')) return doubts.delete(request)
-  throw new NoAnswer()
+async function confirmRepeat(request: string) {
+  if (Date.now() - (inDoubt.get(request) ?? 0) > DOUBT) return
+  if (!(await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？'))) throw new NoAnswer()
+  inDoubt.delete(request)
 }
 
-async function send<T>(verb: Method | 'UPLOAD', path: string, body?: BodyInit, options: Options = {}) {
+async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, options: Options = {}) {
   // The id of the path was empty.
   if (!path) return { code: 400, msg: '参数有误，请返回重试', data: undefined as T }
   const page = topPage.value
   const changes = verb !== 'GET' && verb !== 'UPLOAD' && !options.harmless
-  const request = `${verb} ${path}`
-  const doubts = (page && inDoubt.get(page)) ?? new Set()
-  if (changes && doubts.has(request)) await confirmRepeat(doubts, request)
+  const request = nameRequest(verb, path, data ?? {})
+  if (changes) await confirmRepeat(request)
 
   const { token } = session
   const mayArrive = navigator.onLine
-  const text = await exchange(verb, $config.APIHOST + path, body)
+  const text = await exchange(verb, $config.APIHOST + path, data)
   const reply = text === undefined ? undefined : readReply<T>(text)
   if (reply && LOGIN_EXPIRED.includes(reply.code)) endLogin(token, verb)
+  if (reply && changes) requests.set(reply, request)
   if (reply) return reply
   // What is no reply at all comes from a gateway, which doesn't know the outcome either.
   if (changes && mayArrive) {
-    if (page) inDoubt.set(page, doubts.add(request))
+    inDoubt.set(request, Date.now())
     toast('未收到答复，操作结果未知，请先核对再重试', { duration: 4000 })
     announce('answerLost', page?.id)
     throw new LostAnswer()
@@ -103,7 +114,7 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, body?: BodyInit, o
 }
 
 /** The text of the answer, if one comes. */
-async function exchange(verb: Method | 'UPLOAD', url: string, body?: BodyInit) {
+async function exchange(verb: Method | 'UPLOAD', url: string, data?: Data) {
   const headers: Record<string, string> = {
     token: session.token,
     'client-type': 'android',
@@ -116,6 +127,7 @@ async function exchange(verb: Method | 'UPLOAD', url: string, body?: BodyInit) {
   let timer = 0
   const timeout = new Promise<never>((_, reject) => (timer = window.setTimeout(reject, TIMEOUT)))
   try {
+    const body = data && (data instanceof FormData ? data : JSON.stringify(data))
     const request = fetch(url, { method: verb === 'UPLOAD' ? 'POST' : verb, headers, body })
     return await Promise.race([request.then((answer) => answer.text()), timeout])
   } catch {
@@ -144,11 +156,11 @@ export const $https = {
   get: <T>(path: Path<'GET'>, data: Data = {}, options?: Options): Promise<ApiReply<T>> =>
     send<T>('GET', withQuery(path, data), undefined, options),
   post: <T>(path: Path<'POST'>, data: Data = {}, options?: Options): Promise<ApiReply<T>> =>
-    send<T>('POST', path, JSON.stringify(data), options),
+    send<T>('POST', path, data, options),
   put: <T>(path: Path<'PUT'>, data: Data = {}, options?: Options): Promise<ApiReply<T>> =>
-    send<T>('PUT', path, JSON.stringify(data), options),
+    send<T>('PUT', path, data, options),
   delete: <T>(path: Path<'DELETE'>, data: Data = {}, options?: Options): Promise<ApiReply<T>> =>
-    send<T>('DELETE', path, JSON.stringify(data), options),
+    send<T>('DELETE', path, data, options),
 
   /** A `get` for whoever shows the reason of a failure: no answer comes as one more refusal. */
   async read<T>(path: Path<'GET'>, data: Data = {}): Promise<ApiReply<T>> {

@@ -4,7 +4,7 @@ import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { Path } from './api'
-import { $https, NoAnswer, type ApiReply } from './https'
+import { $https, doubt, NoAnswer, type ApiReply } from './https'
 
 /** An operation that the server carries out on a device: one request starts it, then its result is polled. */
 export interface DeviceCommand {
@@ -38,6 +38,10 @@ interface Progress<T> {
   msg?: string
   data?: T
 }
+
+/** Nobody knows whether the device has done it. */
+export const isUnknown = ({ end }: Outcome<unknown>) =>
+  ['lost', 'late', 'pollRefused', 'dropped'].includes(end)
 
 export const TOO_LATE = '操作超时，请重新操作！'
 const POLL_DELAY = 1500
@@ -83,11 +87,15 @@ export function useRemoteCommand() {
     busy.value = true
     const release = loading.hold(command.mask, { blocks: command.blocks })
     let isOver = false
+    let started: ApiReply | undefined
+    const start = async () => (started = await command.start())
     const closed = new Promise<Outcome<T>>((resolve) => {
       onClose = command.endsWithPage ? () => resolve({ end: 'dropped' }) : release
     })
     try {
-      return await Promise.race([carryOut<T>(command, () => isOver), closed])
+      const outcome = await Promise.race([carryOut<T>({ ...command, start }, () => isOver), closed])
+      if (started && isUnknown(outcome)) doubt(started)
+      return outcome
     } finally {
       isOver = true
       busy.value = false
@@ -126,10 +134,9 @@ export function useMeterCommand() {
       busy.value = true
       if (isKnown || isClosed()) finish()
       else later(delay, () => {}, finish)
-    } else if (outcome.end === 'lost') {
-      announce(events)
-    } else if (outcome.end !== 'dropped') {
+    } else {
       toast(outcome.end === 'late' ? TOO_LATE : outcome.msg)
+      if (isUnknown(outcome)) announce(events)
     }
     return outcome
   }

@@ -31,6 +31,8 @@ export interface PagedList<T = unknown> {
   readonly message: string
   /** Nothing has arrived yet for the present filters. */
   readonly isNew: boolean
+  /** One of its events has happened, and no load has succeeded since. */
+  readonly isOutdated: boolean
   next(): Promise<void>
 }
 
@@ -132,7 +134,6 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     status,
     message,
     isNew,
-    /** One of the `events` has happened, and no load has succeeded since. */
     isOutdated,
     reload,
     /** Loads from the start with changed filters, seen from the top. */

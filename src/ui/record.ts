@@ -27,6 +27,8 @@ export interface LoadedRecord<T = unknown> {
   readonly status: 'loading' | 'ready' | 'failed'
   /** Why it has failed. */
   readonly message: string
+  /** One of its events has happened, and no load has succeeded since. */
+  readonly isOutdated?: boolean
   /** Answers whether it went well. */
   reload(): Promise<boolean>
 }
@@ -83,11 +85,7 @@ function useLoaded<T>(
   if (late) afterFirstSight(() => turn || reload())
   else if (!idle) reload()
 
-  return reactive({ data, status, message, isOutdated, reload }) as LoadedRecord<T> & {
-    data: T | undefined
-    /** One of the `events` has happened, and no load has succeeded since. */
-    readonly isOutdated: boolean
-  }
+  return reactive({ data, status, message, isOutdated, reload }) as LoadedRecord<T> & { data: T | undefined }
 }
 
 /**

@@ -1,7 +1,13 @@
 import { ref } from 'vue'
 import { announce, ask, loading, toast, useLater, usePage } from '@/framework'
 import { $api } from '@/services/api'
-import { TOO_LATE, useRemoteCommand, type DeviceCommand, type Outcome } from '@/services/remoteCommand'
+import {
+  isUnknown,
+  TOO_LATE,
+  useRemoteCommand,
+  type DeviceCommand,
+  type Outcome,
+} from '@/services/remoteCommand'
 
 /** What all commands to a gate have in common. */
 export const toGate = {
@@ -98,7 +104,7 @@ export function useGateCommand() {
     const outcome = await remote.run({ ...toGate, start: steps.start, mask: notice, blocks: !notice })
     const { text, isGood, isDone } = verdict(command, outcome)
     toast(text, { icon: isGood ? 'success' : undefined })
-    if (outcome.end === 'lost') announce(events)
+    if (isUnknown(outcome)) announce(events)
     const { then } = steps
     if (!isDone || !then) return
     await new Promise<void>((resolve) => later(1500, then, () => (announce(events), resolve())))

@@ -17,7 +17,7 @@ afterEach(() => {
   opened.mockClear()
 })
 
-function openPage(debts?: string[]) {
+function openPage(...debts: string[]) {
   const then = vi.fn()
   const options = { word: '预存', delays: [1500, 800] as [number, number], events: ['paid'], debts, then }
   const { result, close, page } = onTestPage(() => usePayment(options))
@@ -61,11 +61,9 @@ test('a payment that is complete is told once and never offered again', async ()
   const { payment, then } = openPage()
   const heard = vi.fn()
   const stop = onEvent('paid', heard)
-  await payment.pay(
-    'wechat',
-    created({ pay_status: '2', pay_type: 'citic', pay_info: { pay_log_id: 7 } }),
-    '支付成功',
-  )
+  await payment.pay('wechat', created({ pay_status: '2', pay_type: 'citic', pay_info: { pay_log_id: 7 } }), {
+    success: '支付成功',
+  })
   await payment.pay('wechat', created({ pay_type: 'citic', pay_info: { pay_log_id: 8 } }))
   expect([payment.isOpen, messages.toasts.map(({ text }) => text)]).toEqual([false, ['支付成功']])
   vi.advanceTimersByTime(1500)
@@ -96,7 +94,6 @@ test('the user confirms a payment and the service decides', async () => {
     await payment.check()
     expect(payment.isOpen).toBe(isOpen)
   }
-  expect(payment.reopen('wechat')).toBe(false)
   await payment.pay('wechat', created({ pay_type: 'citic', pay_info: { pay_log_id: 8 } }))
   vi.spyOn($https, 'get').mockImplementation(created({ status: 2 }) as never)
   await payment.check()
@@ -104,12 +101,35 @@ test('the user confirms a payment and the service decides', async () => {
   expect(then).toHaveBeenCalledOnce()
 })
 
-test('a payment that was closed unpaid opens again, with its own method only', async () => {
-  const { payment } = openPage()
-  await payment.pay('alipay', created({ pay_info: { pay_log_id: 7 } }))
-  payment.close()
-  expect([payment.busy, payment.reopen('wechat'), payment.isOpen]).toEqual([false, false, false])
-  expect([payment.reopen('alipay'), payment.isOpen, payment.address]).toEqual([true, true, page])
+test('only the same method and amount lead to the unpaid payment again', async () => {
+  const { payment } = openPage('bill 1')
+  const create = vi.fn(created({ pay_info: { pay_log_id: 7 } }))
+  async function payAnd(answer: boolean | undefined, method: string, amount: string) {
+    const paying = payment.pay(method, create, { amount })
+    await vi.advanceTimersByTimeAsync(0)
+    expect(messages.question.value?.text.includes('请勿重复支付')).toBe(
+      answer === undefined ? undefined : true,
+    )
+    messages.question.value?.answer(answer!)
+    await paying
+    const isOpen = payment.isOpen
+    payment.close()
+    return [isOpen, create.mock.calls.length]
+  }
+  expect(await payAnd(undefined, 'alipay', '20')).toEqual([true, 1])
+  expect(await payAnd(undefined, 'alipay', '20.00')).toEqual([true, 1])
+  expect(await payAnd(false, 'alipay', '30')).toEqual([false, 1])
+  expect(await payAnd(false, 'wechat', '20')).toEqual([false, 1])
+  expect(await payAnd(true, 'alipay', '30')).toEqual([true, 2])
+  await payAnd(undefined, 'alipay', '30')
+
+  const paying = payment.pay('alipay', create, { amount: '30' })
+  vi.spyOn($https, 'get').mockImplementation(created({ status: 2 }) as never)
+  await paying
+  await payment.check()
+  const next = openPage('bill 1').payment
+  await next.pay('alipay', create, { amount: '30' })
+  expect([next.isOpen, create.mock.calls.length], 'a second instalment').toEqual([true, 3])
 })
 
 test('other pages hear of money that may have moved unseen', async () => {
@@ -130,15 +150,16 @@ test('other pages hear of money that may have moved unseen', async () => {
 test.each([
   ['presented', created({ pay_info: { pay_log_id: 7 } }), true],
   ['unfit', created({}), true],
-  ['lost', () => Promise.reject(new LostAnswer()), true],
+  // Here the request itself asks.
+  ['lost', () => Promise.reject(new LostAnswer()), false],
   ['refused', () => Promise.resolve({ code: 400, msg: '', data: null }), false],
-])('another page asks before it pays a debt whose payment was %s', async (debt, create, asks) => {
-  const first = openPage([debt])
-  await first.payment.payOnce('alipay', create)
+])('whether another page asks before it pays a debt whose payment was %s', async (debt, create, asks) => {
+  const first = openPage(debt)
+  await first.payment.pay('alipay', create)
   first.close()
 
   const again = vi.fn(created({}))
-  const paying = openPage([`beside ${debt}`, debt]).payment.payOnce('alipay', again)
+  const paying = openPage(`beside ${debt}`, debt).payment.pay('alipay', again)
   await vi.advanceTimersByTimeAsync(0)
   messages.question.value?.answer(false)
   await paying

@@ -8,6 +8,7 @@ import { $https, LostAnswer, type ApiReply } from '@/services/https'
 import { judgeAddress } from '@/services/links'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
+import { toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 
 /** What the service answers to a new payment. */
@@ -33,15 +34,14 @@ interface Options {
   delays: [atOnce: number, checked: number]
   /** Events that go with the way on. They are also sent whenever money may have moved unseen. */
   events?: string[]
-  /** For `payOnce`: a name for each thing that is paid, the same on every page that can pay it. */
-  debts?: string[]
+  /** A name for each thing that is paid, the same on every page that can pay it. */
+  debts: string[]
   then: () => void
 }
 
 /** Where a payment is made: on a web page, shown as a QR code, or in the app that a link opens, or both. */
 interface Way {
   id: Id
-  method: string
   page?: string
   link?: string
 }
@@ -50,7 +50,7 @@ const ALIPAY = 'alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0
 /** The time that a payment app gets to come to the front. */
 const HANDOVER = 3000
 
-/** Debts with a payment that is not known to have failed. It can still be made after its page has closed. */
+/** Debts with a payment that is known neither as paid nor as failed. It can still be made after its page has closed. */
 const begun = new Set<string>()
 
 function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
@@ -58,24 +58,24 @@ function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
   if (!id) return
   const page = $config.ROOTPAZF + $api.tenantlink.wapPay(id)
   // A browser would cover the code with a question; it has the page itself.
-  if (method === 'alipay') return { id, method, page, link: isPhone ? ALIPAY + page : undefined }
+  if (method === 'alipay') return { id, page, link: isPhone ? ALIPAY + page : undefined }
   if (method !== 'wechat') return
-  if (payment.pay_type === 'citic') return { id, method, page }
+  if (payment.pay_type === 'citic') return { id, page }
   const link = judgeAddress(payment.pay_info?.scheme_url, 'apps')?.url?.href
-  if (payment.pay_type === 'huifu' && link) return { id, method, link }
+  if (payment.pay_type === 'huifu' && link) return { id, link }
 }
 
 /**
  * Online payment, the same on every page that pays: the service creates it, the money moves outside the app, and the
  * user says when it is done. `PaymentPopup` shows it.
  */
-export function usePayment({ word, delays, events = [], debts = [], then }: Options) {
+export function usePayment({ word, delays, events = [], debts, then }: Options) {
   const wayOn = useWayOn()
   const step = ref<'idle' | 'creating' | 'handingOver' | 'open' | 'paid'>('idle')
   const isChecking = ref(false)
   const way = shallowRef<Way>()
-  /** The latest payment, for as long as it is known neither as paid nor as failed. */
-  const unpaid = shallowRef<Way>()
+  /** The latest payment, for as long as it is known neither as paid nor as failed, and what was chosen for it. */
+  let unpaid: { way: Way; choice: string } | undefined
   const busy = computed(() => step.value !== 'idle' || isChecking.value)
   let mayHavePaid = false
   let isClosed = false
@@ -86,31 +86,51 @@ export function usePayment({ word, delays, events = [], debts = [], then }: Opti
   })
 
   function present(next: Way) {
-    way.value = unpaid.value = next
+    way.value = next
     mayHavePaid = true
     step.value = next.page ? 'open' : 'handingOver'
     if (next.link) openAddress(next.link)
     if (!next.page) wayOn(HANDOVER, () => (step.value = 'open'))
   }
 
+  function forget() {
+    unpaid = undefined
+    for (const debt of debts) begun.delete(debt)
+  }
+
   function finish(delay: number) {
     step.value = 'paid'
-    unpaid.value = undefined
+    forget()
     mayHavePaid = false
     if (isClosed) announce(events)
     else wayOn(delay, then, () => announce(events))
   }
 
-  /** Creates a payment and leads the user to where it is made. Answers nothing while another one is under way. */
+  const choiceOf = (method: string, amount: unknown) => `${method} ${toBig(amount)}`
+
+  /** Leads to the unpaid payment again, if there is one for this method and amount. */
+  function reopen(method: string, amount?: unknown) {
+    if (unpaid?.choice !== choiceOf(method, amount)) return false
+    if (!busy.value) present(unpaid.way)
+    return true
+  }
+
+  /**
+   * Leads the user to where the payment is made: an unpaid one with the same method and amount, or else a new one, which
+   * asks first if the debt may have been paid. Answers only for a new one.
+   */
   async function pay(
     method: string,
     create: () => Promise<ApiReply<Maybe<Payment>>>,
-    success?: string,
+    { amount, success }: { amount?: unknown; success?: string } = {},
   ): Promise<Outcome | undefined> {
-    if (busy.value || isClosed) return
+    if (busy.value || isClosed || reopen(method, amount)) return
     step.value = 'creating'
-    const release = loading.hold()
+    let release = () => {}
     try {
+      const isBegun = debts.some((debt) => begun.has(debt))
+      if (isBegun && !(await ask(`该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`))) return
+      release = loading.hold()
       const { code, msg, data } = await create()
       if (code !== 200) {
         toast(msg || '操作失败')
@@ -121,8 +141,10 @@ export function usePayment({ word, delays, events = [], debts = [], then }: Opti
         finish(delays[0])
         return 'paid'
       }
+      for (const debt of debts) begun.add(debt)
       const next = wayOf(method, data)
       if (next && !isClosed) {
+        unpaid = { way: next, choice: choiceOf(method, amount) }
         present(next)
         return 'presented'
       }
@@ -137,25 +159,6 @@ export function usePayment({ word, delays, events = [], debts = [], then }: Opti
       release()
       if (step.value === 'creating') step.value = 'idle'
     }
-  }
-
-  /** Leads to the unpaid payment again, if there is one for this method. */
-  function reopen(method: string) {
-    if (unpaid.value?.method !== method) return false
-    if (!busy.value) present(unpaid.value)
-    return true
-  }
-
-  let lastOutcome: Outcome | undefined
-
-  /** For what is owed only once: leads to its unpaid payment again, and asks before it begins a second one. */
-  async function payOnce(...[method, ...rest]: Parameters<typeof pay>) {
-    if (busy.value || reopen(method)) return
-    // After a lost answer the request itself asks.
-    const isInDoubt = lastOutcome !== 'lost' && debts.some((debt) => begun.has(debt))
-    if (isInDoubt && !(await ask(`该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`))) return
-    lastOutcome = (await pay(method, ...rest)) ?? lastOutcome
-    if (lastOutcome && lastOutcome !== 'refused') for (const debt of debts) begun.add(debt)
   }
 
   function close() {
@@ -178,8 +181,7 @@ export function usePayment({ word, delays, events = [], debts = [], then }: Opti
       finish(delays[1])
     } else if (isSame(data?.status, 3)) {
       toast(`${word}支付失败,请再次支付!`)
-      unpaid.value = undefined
-      for (const debt of debts) begun.delete(debt)
+      forget()
       close()
     }
   }
@@ -192,7 +194,6 @@ export function usePayment({ word, delays, events = [], debts = [], then }: Opti
     /** The web page that takes the money, for a QR code; empty when a payment app has taken over. */
     address: computed(() => way.value?.page ?? ''),
     pay,
-    payOnce,
     reopen,
     check,
     close,

@@ -1,5 +1,5 @@
 import type { StateTable } from '@/ui/tone'
-import type { Code, Maybe } from '@/values/answer'
+import { rowsOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { Regions } from './address'
 
@@ -50,8 +50,9 @@ export const stateOf = ({ status }: ShopOrderRecord) => states[String(status)]
 export const payMethods: Record<string, string> = { balance: '余额', wechat: '微信', alipay: '支付宝' }
 
 /** The query of the page that pays an order. */
-export const paymentQuery = ({ id, total_price, order_sn }: ShopOrderRecord) => ({
+export const paymentQuery = ({ id, total_price, order_sn, goods_list }: ShopOrderRecord) => ({
   order_id: id,
   total_price,
   masterOrderSn: order_sn,
+  goods_ids: rowsOf(goods_list).map(({ goods_id }) => goods_id),
 })

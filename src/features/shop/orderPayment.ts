@@ -5,15 +5,18 @@ import { session } from '@/services/session'
 import { firstMissing } from '@/ui/submit'
 import { isOn } from '@/values/answer'
 
+/** The answer to a new order doesn't name it, so its first payment goes by what was ordered. */
+export const goodsDebt = (goodsId: unknown) => `goods ${goodsId}`
+
 /** How the buyer pays for a shop order; `<OrderPaymentFields>` shows it. */
-export function useOrderPayment(orderId?: string) {
+export function useOrderPayment(debts: string[]) {
   const form = reactive({ pay_type: '', pay_password: '' })
   const asksPassword = computed(() => isOn(session.user?.is_set_pay_password))
   const payment = usePayment({
     word: '订单',
     delays: [1000, 1000],
     events: ['good_paid'],
-    debts: orderId ? [`order ${orderId}`] : [],
+    debts,
     then: () => replacePage('pages/shopbox/order/orderlist', { type: 1 }),
   })
   const check = () =>
