@@ -1,12 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { enterApp } from '@/features/account/login'
 import type { RouteName } from '@/framework'
+import { messages } from '@/framework/messages'
 import { setupPages, systemBack, topPage } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
 import { setupTabs, tabItems } from '@/framework/tabs'
 import { session } from '@/services/session'
 import type { IdentityRecord, UserInfo } from '@/services/user'
-import { HOME, launch } from './launch'
+import { followLink, HOME, launch } from './launch'
 import { pages } from './pages'
 
 type Side = IdentityRecord['identityName'] | undefined
@@ -76,4 +77,16 @@ test.each([
   launch()
   systemBack()
   expect([topPage.value?.route, quit.mock.calls.length]).toEqual([route, 1])
+})
+
+test('a link from outside is followed only when the user says so', async () => {
+  session.start(TOKEN, userWith(0))
+  launch()
+  for (const confirmed of [false, true]) {
+    const following = followLink('domolia://pages/index/trafe_tation?q=code=7')
+    await vi.waitFor(() => expect(messages.question.value).toBeDefined())
+    messages.question.value!.answer(confirmed)
+    await following
+    expect(topPage.value?.route).toBe(confirmed ? 'pages/index/trafe_tation' : HOME)
+  }
 })

@@ -1,4 +1,5 @@
-import { relaunch, type Query, type RouteName } from '@/framework'
+import { readLink } from '@/device/runtime'
+import { ask, relaunch, type Query, type RouteName } from '@/framework'
 import { isVerified } from '@/services/user'
 import { session } from '@/services/session'
 import { setBottomTabBar } from '@/services/tabTexts'
@@ -16,4 +17,11 @@ export function launch(route: RouteName = HOME, query?: Query) {
     relaunch('pages/tenantbox/tenantnav')
   }
   setBottomTabBar()
+}
+
+/** Follows a link that has opened the app. Any web page may hold one, and it can bind a device to the user. */
+export async function followLink(url: string) {
+  const link = readLink(url)
+  if (link && (await ask('应用外的链接请求打开一台设备，并可能将其绑定到您的账号，确定继续吗？')))
+    launch(link.route, link.query)
 }

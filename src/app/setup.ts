@@ -13,7 +13,6 @@ import {
   closeLaunchScreen,
   measureStatusBar,
   quitApp,
-  readLink,
   watchOpenedBy,
   watchSystemBack,
 } from '@/device/runtime'
@@ -22,7 +21,7 @@ import { connectHistory, readAddress } from '@/framework/history'
 import { setupPages, systemBack } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
 import { setupTabs } from '@/framework/tabs'
-import { HOME, launch } from './launch'
+import { followLink, HOME, launch } from './launch'
 import { pages } from './pages'
 import { loadTabs } from './screens'
 
@@ -46,10 +45,7 @@ export async function setupApp() {
     launch()
     measureStatusBar()
     watchSystemBack(systemBack)
-    watchOpenedBy((url) => {
-      const link = readLink(url)
-      if (link) launch(link.route, link.query)
-    })
+    watchOpenedBy(followLink)
   } else {
     const address = readAddress()
     launch(address?.route, address?.query)

@@ -1,7 +1,8 @@
 import { loading, toast } from '@/framework/messages'
-import { downloadToPhone } from './files'
+import { downloadToPhone, makeCacheFolder, removeCacheFolder } from './files'
 import { isPhone } from './platform'
 
+const FOLDER = 'documents'
 let isDownloading = false
 
 /** Downloads a document and opens it with the phone's viewer; a browser shows it in a new tab. */
@@ -13,11 +14,18 @@ export async function openDocument(url: string) {
   const release = loading.hold('loading', { blocks: false })
   try {
     const { FileViewer } = await import('@capacitor/file-viewer')
-    await FileViewer.openDocumentFromLocalPath({ path: await downloadToPhone(url, `document.${ending}`) })
+    await makeCacheFolder(FOLDER)
+    const path = await downloadToPhone(url, `${FOLDER}/document.${ending}`)
+    await FileViewer.openDocumentFromLocalPath({ path })
   } catch {
     toast('打开失败')
   } finally {
     isDownloading = false
     release()
   }
+}
+
+/** The viewer needs the last document's file for as long as it is open; after a logout nobody does. */
+export async function forgetDocument() {
+  if (isPhone) await removeCacheFolder(FOLDER)
 }

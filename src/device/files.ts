@@ -19,12 +19,21 @@ export function toDataUrl(file: Blob) {
   })
 }
 
+export const fromBase64 = (text: string) =>
+  new Blob([Uint8Array.from(atob(text), (sign) => sign.charCodeAt(0))])
+
 /** Writes a file on the phone, where it can be handed to other apps, and returns its address. */
 export async function writePhoneFile(file: Blob, path: string, place: 'Cache' | 'ExternalStorage' = 'Cache') {
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
   const data = (await toDataUrl(file)).split(',')[1] ?? ''
   const { uri } = await Filesystem.writeFile({ path, data, directory: Directory[place], recursive: true })
   return uri
+}
+
+export async function makeCacheFolder(path: string) {
+  const { Directory, Filesystem } = await import('@capacitor/filesystem')
+  // It fails if the folder is there.
+  await Filesystem.mkdir({ path, directory: Directory.Cache }).catch(() => {})
 }
 
 /** Deletes a folder of the phone's cache, if it is there. */

@@ -1,5 +1,5 @@
 import { toast } from '@/framework/messages'
-import { readPhoneFile, removeCacheFolder, saveDownload, writePhoneFile } from './files'
+import { fromBase64, readPhoneFile, removeCacheFolder, saveDownload, writePhoneFile } from './files'
 import { closeOnBack, showLayer } from './layer'
 import { isPhone, platform } from './platform'
 
@@ -23,11 +23,15 @@ async function pickOnPhone(limit: number) {
   ])
   const source = await showLayer<'camera' | 'album'>(ImageSource)
   const size = { width: LONGEST_SIDE, height: LONGEST_SIDE, quality: QUALITY * 100 }
-  const fromCamera = { source: CameraSource.Camera, resultType: CameraResultType.Uri }
+  // Android would keep the photo's file for good.
+  const fromCamera = { source: CameraSource.Camera, resultType: CameraResultType.Base64 }
   try {
-    let photos: { webPath?: string }[] = []
-    if (source === 'camera') photos = [await Camera.getPhoto({ ...size, ...fromCamera })]
-    if (source === 'album') ({ photos } = await Camera.pickImages({ ...size, limit }))
+    if (source === 'camera') {
+      const { base64String = '' } = await Camera.getPhoto({ ...size, ...fromCamera })
+      return [toJpeg(fromBase64(base64String), 'photo')]
+    }
+    if (source !== 'album') return []
+    const { photos } = await Camera.pickImages({ ...size, limit })
     return await Promise.all(
       photos.slice(0, limit).map(async ({ webPath = '' }) => toJpeg(await readPhoneFile(webPath), 'photo')),
     )

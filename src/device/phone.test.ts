@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
-import { forgetSharedImage, saveImage, shareImage } from './images'
+import { forgetSharedImage, pickImages, saveImage, shareImage } from './images'
 import { setupKeyboard } from './keyboard'
 import { callPhone, openAddress, openMap } from './links'
 import { currentPosition } from './position'
@@ -14,11 +14,18 @@ const plugin = vi.hoisted(() => ({
   writeFile: vi.fn(),
   rmdir: vi.fn(),
   getCurrentPosition: vi.fn(),
+  getPhoto: vi.fn(),
   setAccessoryBarVisible: vi.fn(),
 }))
 vi.mock('./platform', () => phone)
 vi.mock('@capacitor/core', () => ({ registerPlugin: () => plugin }))
 vi.mock('@capacitor/app-launcher', () => ({ AppLauncher: plugin }))
+vi.mock('./layer', () => ({ showLayer: async () => 'camera' }))
+vi.mock('@capacitor/camera', () => ({
+  Camera: plugin,
+  CameraSource: { Camera: 'CAMERA' },
+  CameraResultType: { Base64: 'base64' },
+}))
 vi.mock('@capacitor/share', () => ({ Share: plugin }))
 vi.mock('@capacitor/geolocation', () => ({ Geolocation: plugin }))
 vi.mock('@capacitor/keyboard', () => ({ Keyboard: plugin }))
@@ -85,6 +92,13 @@ test('a picture that is not saved or shared is told, unless the user gave up', a
   expect([await saveImage(image, '码'), await shareImage(image, '码'), told()]).toEqual([false, false, []])
   plugin.share.mockRejectedValue(new Error('Error sharing item'))
   expect([await shareImage(image, '码'), told()]).toEqual([false, ['分享失败，请截屏分享']])
+})
+
+test('a photo of a document leaves no file on the phone', async () => {
+  plugin.getPhoto.mockResolvedValue({ base64String: btoa('photo') })
+  const [photo] = await pickImages(1)
+  expect([await photo?.text(), photo?.type]).toEqual(['photo', 'image/jpeg'])
+  expect(plugin.getPhoto).toHaveBeenCalledWith(expect.objectContaining({ resultType: 'base64' }))
 })
 
 test('a shared picture stays only until the next one, or until it is forgotten', async () => {

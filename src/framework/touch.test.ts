@@ -8,7 +8,7 @@ document.body.innerHTML =
 beforeAll(ignoreStrayTouches)
 
 let start = 0
-test.each<[string, boolean, object?]>([
+test.each<[string, boolean, (PointerEventInit & { later?: number })?]>([
   ['i', true],
   ['u', false],
   ['nav', false],

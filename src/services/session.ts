@@ -1,3 +1,4 @@
+import { forgetDocument } from '@/device/documents'
 import { ask, relaunch, storage } from '@/framework'
 import { topPage } from '@/framework/stack'
 import type { IdentityRecord, SiteInfo, SmsConfig, UserInfo } from './user'
@@ -40,6 +41,7 @@ export const session = {
     storage.remove('app_token')
     storage.remove('app_user_info')
     storage.remove('hq_gatewayId')
+    forgetDocument()
   },
 }
 
