@@ -31,7 +31,7 @@ test.each([
 test('dates are read and written as text parts', () => {
   const date = new Date(2026, 0, 5, 9, 3, 7)
   expect(formatDate('yyyy-MM-dd HH:mm:ss', date)).toBe('2026-01-05 09:03:07')
-  expect(readDate('yyyy-MM-dd HH:00', '2026-01-05 09:30')).toBeUndefined()
+  expect(readDate('yyyy-MM-dd HH:00', '2026-01-05 09:30')).toEqual(['2026', '01', '05', '09'])
   expect(readDate('yyyy-MM-dd', '2026-01-05 09:30')).toEqual(['2026', '01', '05'])
   expect(readDate('HH:mm', '2026-01-05')).toBeUndefined()
 })

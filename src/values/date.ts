@@ -50,10 +50,16 @@ export function fillDate(format: string, values: string[]) {
   return format.replace(TOKENS, () => values[index++] ?? '')
 }
 
-/** The numbers of a date text, one for each column of the form; undefined when the text has another form. */
+/** The numbers of a date text, one for each column of the form; undefined when the text begins in another form. */
 export function readDate(format: string, text: string) {
-  const pattern = format.replace(TOKENS, (token) => `(\\d{${token.length}})`)
+  const pattern = format.replace(/\W\d+$/, '').replace(TOKENS, (token) => `(\\d{${token.length}})`)
   return new RegExp(`^${pattern}`).exec(text)?.slice(1)
+}
+
+/** Bounds that include the present value, if there is one. The service's "0000-00-00" is none. */
+export function widened(min: string, max: string, present = '') {
+  if (!/^[1-9]\d{3}/.test(present)) return [min, max] as const
+  return [present < min ? present : min, present.slice(0, max.length) > max ? present : max] as const
 }
 
 /** Days of a month; 31 where the form has no month. */

@@ -23,6 +23,17 @@ export function numberOf(value: unknown) {
 /** A number and nothing else. */
 export const isNumber = (value: unknown) => /^\s*-?(\d+\.?\d*|\.\d+)\s*$/.test(textOf(value))
 
+/** What was typed, as digits and one point, however the keyboard writes them. */
+export function typedFigure(text: string, isWhole = false) {
+  const plain = text.replace(/。/g, '.').replace(/[．０-９]/g, (sign) => sign.normalize('NFKC'))
+  const [whole = '', ...decimals] = plain.replace(/[^\d.]/g, '').split('.')
+  return isWhole || !decimals.length ? whole : `${whole}.${decimals.join('')}`
+}
+
+/** A typed figure without a point at either end; empty if it has no digit. */
+export const tidyFigure = (text: string) =>
+  /\d/.test(text) ? text.replace(/\.$/, '').replace(/^-?(?=\.)/, '$&0') : ''
+
 /** What is no number above 0 counts as 0. */
 export const positive = (value: unknown) => (toBig(value).gt(0) ? toBig(value) : new Big(0))
 
