@@ -62,7 +62,7 @@ const inDoubt = new WeakMap<Page, Set<string>>()
 /** Runs when this page doesn't know whether a change was made, so that it can look. */
 export function onLostAnswer(look: () => unknown) {
   const { id } = usePage()
-  onRefresh<number>(['answerLost'], (pageId) => pageId === id && look())
+  onRefresh(['answerLost'], (pageId) => pageId === id && look())
 }
 
 async function confirmRepeat(doubts: Set<string>, request: string) {
