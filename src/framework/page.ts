@@ -1,5 +1,5 @@
 import { inject, onBeforeMount, onBeforeUnmount, onMounted, type InjectionKey, type Ref } from 'vue'
-import { onEvent } from './events'
+import { onEvent, type EventName, type Events } from './events'
 import { topPage, type Page } from './stack'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
@@ -53,9 +53,12 @@ export function useBackToClose(isOpen: Ref<boolean>) {
 }
 
 /** Reloads after changes made on other pages. */
-export function onRefresh<T = void>(events: string[], reload: (payload: T) => unknown) {
+export function onRefresh<E extends EventName>(
+  events: readonly E[],
+  reload: (payload: Events[E]) => unknown,
+) {
   const stops: (() => void)[] = []
-  onMounted(() => events.forEach((event) => stops.push(onEvent<T>(event, reload))))
+  onMounted(() => events.forEach((event) => stops.push(onEvent(event, reload))))
   onBeforeUnmount(() => stops.forEach((stop) => stop()))
 }
 

@@ -6,6 +6,13 @@ import { onRefresh, onShown, onSystemBack, useLater, usePage } from './page'
 import PageStack from './PageStack.vue'
 import * as pages from './stack'
 
+declare module './events' {
+  interface Events {
+    changed: void
+    saved: void
+  }
+}
+
 const log: string[] = []
 const quit = vi.fn()
 /** What a page does besides noting its life, by route. */

@@ -76,7 +76,7 @@ function nameRequest(verb: string, path: string, data: Data) {
 /** Runs when this page doesn't know whether a change was made, so that it can look. */
 export function onLostAnswer(look: () => unknown) {
   const { id } = usePage()
-  onRefresh<number>(['answerLost'], (pageId) => pageId === id && look())
+  onRefresh(['answerLost'], (pageId) => pageId === id && look())
 }
 
 async function confirmRepeat(request: string) {

@@ -7,6 +7,12 @@ import type { Path } from './api'
 import { $https, NoAnswer } from './https'
 import { TOO_LATE, useMeterCommand, useRemoteCommand } from './remoteCommand'
 
+declare module '@/framework/events' {
+  interface Events {
+    switched: void
+  }
+}
+
 const good = (data: unknown) => ({ code: 200, msg: '已发送', data })
 const command = { start: async () => good({ request_id: 'r1' }), result: 'result' as Path<'GET'> }
 const toasts = () => messages.toasts.map(({ text }) => text)

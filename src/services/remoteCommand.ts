@@ -1,5 +1,5 @@
 import { onBeforeUnmount, ref } from 'vue'
-import { announce, loading, toast, useLater } from '@/framework'
+import { announce, loading, toast, useLater, type EventName } from '@/framework'
 import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
@@ -112,7 +112,7 @@ export interface MeterCommand<T> extends DeviceCommand {
   done?: (data: Maybe<T>) => void
   delay?: number
   /** Sent with `done`, also when the page has closed, and when nobody knows what became of the command. */
-  events?: string[]
+  events?: readonly EventName[]
 }
 
 /** Commands to meters, which are told in the server's words and outlive their page. */

@@ -1,4 +1,4 @@
-import { back } from '@/framework'
+import { back, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { useSubmit } from './submit'
@@ -13,7 +13,7 @@ export const deletionOf = (what: string) =>
   }) as const
 
 /** Deletes the record that a page is about: asks, deletes, tells, goes back. */
-export function useDeletion(what: string, path: Path<'DELETE'>, events: string[]) {
+export function useDeletion(what: string, path: Path<'DELETE'>, events: readonly EventName[]) {
   const { busy, submit } = useSubmit()
   const remove = () =>
     submit({ ...deletionOf(what), send: () => $https.delete(path), delay: 1500, events, then: () => back() })

@@ -1,5 +1,5 @@
 import { reactive, ref, shallowRef, toRaw } from 'vue'
-import { onPullDown, onRefresh, scrollToTop, toast, usePage } from '@/framework'
+import { onPullDown, onRefresh, scrollToTop, toast, usePage, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https, onLostAnswer } from '@/services/https'
 import { countOf, rowsOf, type Maybe } from '@/values/answer'
@@ -8,7 +8,7 @@ import type { Id } from '@/values/id'
 interface Options<T, A> {
   limit?: number
   /** Reloads when one of these has happened on another page. */
-  events?: string[]
+  events?: readonly EventName[]
   /** After such an event the list is seen from the top, where a new row stands. */
   fromTop?: boolean
   /** For several lists on one page: only the one in view answers the pull-down gesture. */

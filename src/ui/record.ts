@@ -1,5 +1,5 @@
 import { computed, reactive, ref, shallowRef, toRefs } from 'vue'
-import { afterFirstSight, onPullDown, onRefresh, toast } from '@/framework'
+import { afterFirstSight, onPullDown, onRefresh, toast, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https, onLostAnswer, type ApiReply } from '@/services/https'
 import { countOf, isNothing, rowsOf } from '@/values/answer'
@@ -8,7 +8,7 @@ interface Options<T> {
   /** The query. */
   data?: () => object
   /** Reloads when one of these has happened on another page. */
-  events?: string[]
+  events?: readonly EventName[]
   /** Takes over what has just arrived, for instance into a form. If it throws, the load has failed. */
   loaded?: (record: T) => void
   /** Loads nothing until `reload` is called. */

@@ -7,6 +7,12 @@ import { onTestPage } from '@/testing/page'
 import { firstMissing, useSubmit } from './submit'
 import { useUpload } from './upload'
 
+declare module '@/framework/events' {
+  interface Events {
+    saved: void
+  }
+}
+
 const reply = (code: number, msg: string) => Promise.resolve({ code, msg, data: null })
 const toasts = () => messages.toasts.map((toast) => toast.text)
 
@@ -34,7 +40,7 @@ test('it waits for uploads, sends once, and then says so, announces and goes on'
   page.pending.add(upload.then(() => (picture = 'a.jpg')))
 
   const check = () => firstMissing([picture, '请上传图片'])
-  const submission = { check, send, events: ['saved'], then }
+  const submission = { check, send, events: ['saved'] as const, then }
   result.submit(submission)
   result.submit(submission)
   await vi.advanceTimersByTimeAsync(400)

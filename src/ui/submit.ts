@@ -1,5 +1,5 @@
 import { onBeforeUnmount, ref } from 'vue'
-import { announce, ask, loading, toast, usePage, useWayOn } from '@/framework'
+import { announce, ask, loading, toast, usePage, useWayOn, type EventName } from '@/framework'
 import type { Question } from '@/framework/messages'
 import { LostAnswer, type ApiReply } from '@/services/https'
 
@@ -24,7 +24,7 @@ export interface Submission<T> {
   /** Milliseconds between the success message and what follows it. */
   delay?: number
   /** Events that go with the next step. They are also sent when the answer was lost. */
-  events?: string[]
+  events?: readonly EventName[]
   /** The events go with the success message instead. */
   eventsAtOnce?: boolean
   /** The way on, mostly `back`; while another page is in front, it waits for the return. */

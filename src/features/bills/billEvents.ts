@@ -1,15 +1,30 @@
-const numbered = (action: string, count: number) =>
-  Array.from({ length: count }, (_, index) => `contractDelete_${action}_${index + 1}`)
+import type { EventName } from '@/framework'
 
 /** What a change of a bill announces: one event for each page that listens. */
 export const billEvents = {
   added: ['addContractInfo_jzd'],
-  edited: numbered('bjzd', 5),
+  edited: [
+    'contractDelete_bjzd_1',
+    'contractDelete_bjzd_2',
+    'contractDelete_bjzd_3',
+    'contractDelete_bjzd_4',
+    'contractDelete_bjzd_5',
+  ],
   /** Voided or deleted. */
-  withdrawn: numbered('zfzd', 4),
+  withdrawn: [
+    'contractDelete_zfzd_1',
+    'contractDelete_zfzd_2',
+    'contractDelete_zfzd_3',
+    'contractDelete_zfzd_4',
+  ],
   /** Reviewed, urged, postponed, or its payment returned. */
-  handled: numbered('yq', 3),
-  receipt: numbered('ksj', 4),
-  invoice: numbered('kfp', 3),
-  collected: numbered('qrsk', 4),
-}
+  handled: ['contractDelete_yq_1', 'contractDelete_yq_2', 'contractDelete_yq_3'],
+  receipt: ['contractDelete_ksj_1', 'contractDelete_ksj_2', 'contractDelete_ksj_3', 'contractDelete_ksj_4'],
+  invoice: ['contractDelete_kfp_1', 'contractDelete_kfp_2', 'contractDelete_kfp_3'],
+  collected: [
+    'contractDelete_qrsk_1',
+    'contractDelete_qrsk_2',
+    'contractDelete_qrsk_3',
+    'contractDelete_qrsk_4',
+  ],
+} satisfies Record<string, EventName[]>

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { announce, ask, loading, toast, useLater, usePage } from '@/framework'
+import { announce, ask, loading, toast, useLater, usePage, type EventName } from '@/framework'
 import { $api } from '@/services/api'
 import {
   isUnknown,
@@ -27,7 +27,7 @@ export interface GateCommand {
   unstarted?: 'done' | 'good'
   /** A restarting terminal can't answer, which the service reports as a failure. */
   failureIsDone?: boolean
-  events?: string[]
+  events?: readonly EventName[]
 }
 
 const onPerson = { unstarted: 'done', events: ['addguarduser_j'] } satisfies Partial<GateCommand>

@@ -202,4 +202,4 @@ export const contractEvents = [
   'contractDelete_sc_1',
   'throwALeasenjs_tzb_1',
   'contractDelete_ksj_3',
-]
+] as const

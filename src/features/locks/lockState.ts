@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { usePage } from '@/framework'
+import { usePage, type EventName } from '@/framework'
 import type { ApiReply } from '@/services/https'
 import { useSubmit } from '@/ui/submit'
 import type { Code } from '@/values/answer'
@@ -8,7 +8,7 @@ import type { Code } from '@/values/answer'
  * A state of the lock that an editor changes, at first the query's `setValue`. Outside of an unsaved choice, the control
  * shows only what the lock is known to do.
  */
-export function useLockState(send: (value: Code) => Promise<ApiReply>, event: string) {
+export function useLockState(send: (value: Code) => Promise<ApiReply>, event: EventName) {
   const state = ref<Code>(usePage<{ setValue?: string }>().query.setValue ?? '')
   const choice = ref<Code>()
   const control = computed({ get: () => choice.value ?? state.value, set: (value) => (choice.value = value) })

@@ -1,20 +1,33 @@
 import { $api } from '@/services/api'
 
-const eventsWith = (prefix: string) => ({
-  /** A lock's name or battery level. */
-  lock: `${prefix}lockcaozuo_j`,
-  passcodes: `${prefix}lockgetpassd_j`,
-  cards: `${prefix}lockgetick_j`,
-  passageMode: `${prefix}lockchakai_j`,
-  settings: `${prefix}locksetshz_j`,
-  frozen: `${prefix}lockdongjie_j`,
-  gateways: `${prefix}addgateway_j`,
-})
-
 /** Landlords and residents work their locks on the same pages, under routes, paths and events of their own. */
 export const lockSides = {
-  owner: { api: $api.doorLock, pages: 'pages/doorlockbox', events: eventsWith('') },
-  tenant: { api: $api.tenantlink, pages: 'pages/tenantbox/doorlockbox', events: eventsWith('zke') },
+  owner: {
+    api: $api.doorLock,
+    pages: 'pages/doorlockbox',
+    events: {
+      lock: 'lockcaozuo_j',
+      passcodes: 'lockgetpassd_j',
+      cards: 'lockgetick_j',
+      passageMode: 'lockchakai_j',
+      settings: 'locksetshz_j',
+      frozen: 'lockdongjie_j',
+      gateways: 'addgateway_j',
+    },
+  },
+  tenant: {
+    api: $api.tenantlink,
+    pages: 'pages/tenantbox/doorlockbox',
+    events: {
+      lock: 'zkelockcaozuo_j',
+      passcodes: 'zkelockgetpassd_j',
+      cards: 'zkelockgetick_j',
+      passageMode: 'zkelockchakai_j',
+      settings: 'zkelocksetshz_j',
+      frozen: 'zkelockdongjie_j',
+      gateways: 'zkeaddgateway_j',
+    },
+  },
 } as const
 
 export type LockSide = keyof typeof lockSides

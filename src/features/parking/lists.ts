@@ -1,3 +1,4 @@
+import type { EventName } from '@/framework'
 import type { Path } from '@/services/api'
 import { usePagedList } from '@/ui/pagedList'
 import { mapLoaded, useRows } from '@/ui/record'
@@ -15,7 +16,7 @@ const pathFor = (path: Path<'GET'>, owner: Owner) =>
 export function useOwnedList<T extends object, Q extends object = object>(
   path: Path<'GET'>,
   owner: Owner,
-  { filters, events }: { filters?: Q; events?: string[] } = {},
+  { filters, events }: { filters?: Q; events?: readonly EventName[] } = {},
 ) {
   return usePagedList<T, Q>(() => pathFor(path, owner), { ...owner, ...filters } as Q, {
     events,

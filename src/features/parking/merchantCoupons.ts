@@ -1,4 +1,4 @@
-import { usePage } from '@/framework'
+import { usePage, type EventName } from '@/framework'
 import { deletionOf } from '@/ui/deletion'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
@@ -11,7 +11,7 @@ interface Options {
   deletePath: Path<'POST'>
   /** The field that takes the ids to delete. */
   deleteField: string
-  events?: string[]
+  events?: readonly EventName[]
 }
 
 /** What the page's merchant holds or has bought in the page's lot. Rows are deleted in the list itself. */

@@ -6,6 +6,12 @@ import { $https, LostAnswer } from '@/services/https'
 import { onTestPage } from '@/testing/page'
 import { usePayment } from './payment'
 
+declare module '@/framework/events' {
+  interface Events {
+    paid: void
+  }
+}
+
 const opened = vi.hoisted(() => vi.fn())
 vi.mock('@/device/links', () => ({ openAddress: opened }))
 vi.mock('@/device/platform', () => ({ isPhone: true }))
@@ -19,7 +25,13 @@ afterEach(() => {
 
 function openPage(...debts: string[]) {
   const then = vi.fn()
-  const options = { word: '预存', delays: [1500, 800] as [number, number], events: ['paid'], debts, then }
+  const options = {
+    word: '预存',
+    delays: [1500, 800] as [number, number],
+    events: ['paid'] as const,
+    debts,
+    then,
+  }
   const { result, close, page } = onTestPage(() => usePayment(options))
   return { then, close, own: page, payment: result }
 }

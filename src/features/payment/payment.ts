@@ -1,7 +1,7 @@
 import { computed, onBeforeUnmount, reactive, ref, shallowRef } from 'vue'
 import { openAddress } from '@/device/links'
 import { isPhone } from '@/device/platform'
-import { announce, ask, loading, toast, useWayOn } from '@/framework'
+import { announce, ask, loading, toast, useWayOn, type EventName } from '@/framework'
 import { $api } from '@/services/api'
 import { $config } from '@/services/config'
 import { $https, LostAnswer, type ApiReply } from '@/services/https'
@@ -33,7 +33,7 @@ interface Options {
   /** Milliseconds until the way on: when an answer says paid at once, and after a check. */
   delays: [atOnce: number, checked: number]
   /** Events that go with the way on. They are also sent whenever money may have moved unseen. */
-  events?: string[]
+  events?: readonly EventName[]
   /** A name for each thing that is paid, the same on every page that can pay it. */
   debts: string[]
   then: () => void

@@ -34,11 +34,11 @@ export function useDeviceCode(go: typeof openPage, refuse = refusal) {
       return later(2000, () => go('pages/smartyjbox/add_device', { code, device_type: textOf(device_type) }))
     }
     if (!holds(is_self)) {
-      const takeOver = () => {
+      later(2000, () => {
         session.identity = 'tenant'
         relaunch('pages/index/index', { code, type: 'qrcode' })
-      }
-      return new Promise<void>((resolve) => later(2000, takeOver, resolve))
+      })
+      return new Promise<void>((resolve) => setTimeout(resolve, 2000))
     }
     const kind = meterKindOf(device_type)
     if (!kind) return refuse('解析失败')

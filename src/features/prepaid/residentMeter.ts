@@ -2,6 +2,9 @@ import type { MeterRecord } from '@/features/meters/meter'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
+/** What tells that a meter of a kind has been topped up. */
+export const toppedUp = { electric: 'sbyhyccun_yf_1', water: 'sbyhyccun_yf_2' } as const
+
 /** A prepaid meter that a resident has added. */
 export interface ResidentMeter {
   id: Id

@@ -1,3 +1,4 @@
+import type { EventName } from '@/framework'
 import { $api } from '@/services/api'
 import { mapLoaded, useRows, type LoadedRecord } from '@/ui/record'
 import { textOf } from '@/values/answer'
@@ -12,7 +13,7 @@ interface Options {
   idle?: boolean
   /** Where no property's name is needed at first sight. */
   late?: boolean
-  events?: string[]
+  events?: readonly EventName[]
 }
 
 /** A landlord's properties to choose from, for `FilterOptions`, `LoadedPickField` or `ChoiceSheet`. */

@@ -15,7 +15,7 @@ export interface SmartGateway {
 export const gatewayName = (gateway: SmartGateway) => textOf(gateway.gateway_name || gateway.gateway_sn)
 
 export const gatewayFilters = { online: '', property_id: '', room_id: '', keywords: '' }
-export const gatewayEvents = ['addwguaan_jt', 'editupwguaan_jt', 'delewguaan_jt']
+export const gatewayEvents = ['addwguaan_jt', 'editupwguaan_jt', 'delewguaan_jt'] as const
 
 /** The gateway that the resident works with; it outlives the app, but not the login. */
 export const chosenGateway = {
