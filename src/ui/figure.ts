@@ -19,7 +19,7 @@ export function useFigure(value: () => Figure, change: (figure: string) => void,
       if (text === shown.value) return text
       return (shown.value.startsWith('-') && text.startsWith('-') ? '-' : '') + typedFigure(text, isWhole)
     },
-    'onUpdate:modelValue'(text: string) {
+    'onUpdate:modelValue'(text = '') {
       typed.value = text
       change(tidyFigure(text))
     },

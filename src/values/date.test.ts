@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest'
-import { dateColumns, fillDate, formatDate, formatSeconds, momentOf, readDate, yearsFromToday } from './date'
+import {
+  dateColumns,
+  fillDate,
+  formatDate,
+  formatSeconds,
+  momentOf,
+  readDate,
+  widened,
+  yearsFromToday,
+} from './date'
 
 const ends = (format: string, values: string[], min: string, max: string) => {
   const { columns, values: settled } = dateColumns(format, values, min, max)
@@ -48,4 +57,14 @@ test('a moment is read from its text and written from its seconds', () => {
   const seconds = momentOf('2026-03-05 08:30:09') / 1000
   expect(formatSeconds('yyyy-MM-dd HH:mm:ss', String(seconds))).toBe('2026-03-05 08:30:09')
   expect([0, null, ''].map((none) => formatSeconds('yyyy', none))).toEqual(['', '', ''])
+})
+
+test.each([
+  ['2099-12-31', ['2011', '2099-12-31']],
+  ['2010-05-01', ['2010-05-01', '2076']],
+  ['2076-12-31', ['2011', '2076']],
+  ['0000-00-00', ['2011', '2076']],
+  ['', ['2011', '2076']],
+])('a picker from 2011 to 2076 includes the present value "%s"', (present, bounds) => {
+  expect(widened('2011', '2076', present)).toEqual(bounds)
 })
