@@ -67,6 +67,8 @@ test('part of a bill is paid in the payment app', async ({ app, page }) => {
   await page.getByRole('button', { name: '已支付' }).click()
   await expect(app.title).toHaveText('账单详情')
   await expect(app.top.getByText(/待缴：￥\d{3}\./)).toBeVisible()
+  await confirm.click()
+  await expect(page.getByPlaceholder('请输入支付金额')).toHaveValue(/^\d{3}\./)
 })
 
 test('a payment without the app is declared and waits for the landlord', async ({ app, page }) => {
