@@ -327,9 +327,12 @@ test('a reading by hand reaches the calendar and the table of days', async ({ ap
   await tap(page, '提交')
   await app.says('请输入电表读数(尖)')
   for (const band of '尖峰平谷') await page.getByPlaceholder(`请输入电表读数(${band})`).fill('0')
+  await app.top.getByText('抄读日期').click()
+  await page.getByText('25日', { exact: true }).click()
+  await tap(page, '确认')
   await tap(page, '提交')
   await tap(page, '确定')
-  await app.top.locator('.today').click()
+  await app.top.locator('.day', { hasText: '25' }).click()
   await expect(page.getByRole('dialog').filter({ hasText: '当天用量' })).toContainText(
     '当天用量（总）：7.50度',
   )

@@ -1,3 +1,4 @@
+import { monthOf, today } from '../stand-in/dates'
 import { expect, test, type App } from './app'
 import { payOutside } from './paying'
 
@@ -66,6 +67,8 @@ test('part of a bill is paid in the payment app', async ({ app, page }) => {
   await page.getByRole('button', { name: '已支付' }).click()
   await expect(app.title).toHaveText('账单详情')
   await expect(app.top.getByText(/待缴：￥\d{3}\./)).toBeVisible()
+  await confirm.click()
+  await expect(page.getByPlaceholder('请输入支付金额')).toHaveValue(/^\d{3}\./)
 })
 
 test('a payment without the app is declared and waits for the landlord', async ({ app, page }) => {
@@ -118,9 +121,18 @@ test('a prepaid meter gets money, and its log and use are told', async ({ app, p
   await app.top.getByRole('button', { name: '日志明细' }).click()
   await expect(app.top.getByRole('article').first()).toContainText('100.00元')
   await page.goBack()
+  const month = monthOf(today())
+  const list = [
+    { add_time: `${month}-01`, use_num: '1.5' },
+    { add_time: `${month}-02`, use_num: '2.1' },
+    { add_time: `${month}-02`, use_num: 4.25 },
+    { add_time: '2020-01-01', use_num: '9' },
+  ]
+  await app.fault('userEquipnt.yfdeviceDayLog', { data: { list } })
   await app.top.getByRole('button', { name: '当前读数' }).click()
   await expect(app.title).toHaveText('用电量')
-  await expect(app.top.getByText(/本月用量 \d+\.\d\d度/)).toBeVisible()
+  await expect(app.top.getByText('本月用量 7.85度', { exact: true })).toBeVisible()
+  await expect(app.top.locator('.day', { hasText: '4.25' })).toHaveCount(1)
   await expect(app.top.locator('.today')).toContainText('0.00')
 })
 

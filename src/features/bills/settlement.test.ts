@@ -60,7 +60,11 @@ test('an electric meter is priced band by band, and sent without what only the f
         ...four('electricity_service_fee', 0.25, 0.25, 0.25, 0.25),
         electricity_service_fee_name: '服务费',
       },
-      billInfo: { electricMeterList: [{ device_no: 1001, ...four('end_num', 100, 100, 100, 100) }] },
+      billInfo: {
+        electricMeterList: [
+          { device_no: 1001, electricity_mode: '2', ...four('end_num', 100, 100, 100, 100) },
+        ],
+      },
       roomDevice: {
         1: [{ device_no: '1001', device_name: '电表', ...four('read_num', 110, 120, 130, 140) }],
       },
@@ -78,15 +82,23 @@ test('an electric meter is priced band by band, and sent without what only the f
   expect(water_fee_list.map(Object.values)).toEqual([Array(7).fill('')])
 })
 
-test('a meter that was billed at a single rate has no start by bands', () => {
+test.each([
+  ['a single rate', 2, { electricity_mode: 1, end_num: 900 }],
+  ['a single rate, with 0 by bands', 2, { electricity_mode: '1', end_num: 900, end_num_j: '0.00' }],
+  ['bands, with 0 at a single rate', 1, { electricity_mode: 2, end_num: '0.00', end_num_j: 90 }],
+])('a meter that was billed at %s has no start in the other mode', (_, electricity_mode, billed) => {
   const rows = meteredElectricity(
     {
-      contractInfo: { electricity_mode: 2, electricity_price_j: 1 },
-      billInfo: { electricMeterList: [{ device_no: 'E1', end_num: 900 }] },
-      roomDevice: { 1: [{ device_no: 'E1', read_num: 1000, start_read_j: 10, read_num_j: 100 }] },
+      contractInfo: { electricity_mode, electricity_price: 1, electricity_price_j: 1 },
+      billInfo: { electricMeterList: [{ device_no: 'E1', ...billed }] },
+      roomDevice: {
+        1: [{ device_no: 'E1', start_read: 800, read_num: 1000, start_read_j: 10, read_num_j: 100 }],
+      },
     },
     period,
   )
-  expect(rows).toMatchObject([{ use_num: '100', start_num_j: '', use_num_j: '' }])
+  expect(rows).toMatchObject([
+    electricity_mode === 2 ? { use_num: '100', use_num_j: '' } : { use_num: '', use_num_j: '10' },
+  ])
   expect(checkRows(rows, [])).toBe('请完善电费[E1]的读数和单价')
 })

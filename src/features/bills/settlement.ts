@@ -14,6 +14,7 @@ import {
   bandsOf,
   checkElectricityUsage,
   electricityRow,
+  storedEntry,
   type ElectricityEntry,
 } from '@/features/charges/electricity'
 import { checkWaterUsage, waterAmount, waterRow, type WaterRow } from '@/features/charges/water'
@@ -65,12 +66,12 @@ export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
 /** What a meter has counted since it was last billed. Where a reading is not known, neither is the usage. */
 function counted(meter: RoomMeter, billed: Maybe<MeterCharge[]>, band: Band = '') {
   const known = (reading: Figure): Decimal => (isNumber(reading) ? reading! : '')
-  const before = rowsOf(billed).find(
-    ({ device_no }) => textOf(device_no) && isSame(device_no, meter.device_no),
+  const before = storedEntry(
+    rowsOf(billed).find(({ device_no }) => textOf(device_no) && isSame(device_no, meter.device_no)),
   )
   // Billed in the other mode, the meter has no start in this one: the lease's would bill the same use again.
-  const wasRead = allBands.some((any) => isNumber(before?.[`end_num${any}`]))
-  const start_num = known(wasRead ? before?.[`end_num${band}`] : meter[`start_read${band}`])
+  const wasRead = allBands.some((any) => isNumber(before[`end_num${any}`]))
+  const start_num = known(wasRead ? before[`end_num${band}`] : meter[`start_read${band}`])
   const end_num = known(meter[`read_num${band}`])
   const isKnown = start_num !== '' && end_num !== ''
   return { start_num, end_num, use_num: isKnown ? usageOf(start_num, end_num) : '' }

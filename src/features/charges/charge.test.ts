@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { setReading, usageOf, type Reading } from './charge'
-import { checkElectricity, electricityCharge, electricityEntry, savedEntry } from './electricity'
+import { checkElectricity, electricityCharge, electricityEntry, savedEntry, storedEntry } from './electricity'
 import { checkWater, fromReading, setWaterFigure, toReading, waterEntry, type WaterFigure } from './water'
 
 test.each([
@@ -83,6 +83,17 @@ describe('electricity', () => {
     expect(entry.price).toBe('1')
     const single = savedEntry({ ...entry, electricity_mode: 1, pfjsflg_2: false, service_fee_name: '' })
     expect(single).toMatchObject({ ...service, price: '1', price_j: '', use_num_g: '' })
+  })
+
+  const unused = { price_j: '0.00', price_f: '0.00', price_p: '0.00', price_g: '0.00' }
+  test.each([
+    ['the bands', { ...unused, price: '1', use_num: '5' }, { pfjsflg_1: true, electricity_mode: 2 }],
+    ['the single rate', { ...bands, price: '0.00' }, { pfjsflg_1: false, electricity_mode: 1 }],
+    ['a service fee', { price: '1', service_price: '0.00' }, { pfjsflg_2: true }],
+  ])('a stored row without %s has no figures for it', (_, row, switched) => {
+    const entry = storedEntry(row)
+    expect(checkElectricity(entry)).toBeUndefined()
+    expect(checkElectricity({ ...entry, ...switched })).toBe('请完善信息')
   })
 })
 

@@ -86,3 +86,7 @@ export function savedEntry<E extends ElectricityEntry>(entry: E): E {
   const service_fee_name = hasService(entry) ? entry.service_fee_name : ''
   return { ...entry, ...Object.fromEntries(emptied), service_fee_name }
 }
+
+/** A stored row in the form. What it isn't charged by comes as "0.00", and would pass for figures that were entered. */
+export const storedEntry = (row: LooseRow = {}) =>
+  savedEntry(electricityEntry(hasService(row) ? row : { ...row, ...banded('service_price', () => '') }))

@@ -17,6 +17,10 @@ test.each([
   expect(electricityFormOf(form).pfjsflg_2).toBe(hasFee)
 })
 
+test.each([{}, { electricity_mode: null }, { electricity_mode: 0 }])('%j has one rate', (record) =>
+  expect(energyDefaultsOf(record).electricity_mode).toBe(1),
+)
+
 test('an increase or a late fee of 0 is none', () => {
   const form = energyDefaultsOf({
     increase_year: 2,

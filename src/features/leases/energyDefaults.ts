@@ -17,7 +17,7 @@ export const noServiceFees = () => noRates('electricity_service_fee')
 
 export const blankElectricity = () => ({
   /** 1 one rate, 2 one for each band of the day. */
-  electricity_mode: '' as Code,
+  electricity_mode: 1 as Code,
   ...noPrices(),
   electricity_service_fee_name: '',
   ...noServiceFees(),
@@ -51,7 +51,8 @@ export function energyDefaultsOf(record: object) {
   const isSet = (value: unknown) => Number(value) > 0
   if (!isSet(form.increase_year) || !isSet(form.increase_rate)) Object.assign(form, blankIncrease())
   if (!isSet(form.overdue_fine)) form.overdue_fine = ''
-  if (!isSet(form.bill_review_method)) form.bill_review_method = 1
+  for (const choice of ['electricity_mode', 'bill_review_method'] as const)
+    if (!isSet(form[choice])) form[choice] = 1
   return form
 }
 

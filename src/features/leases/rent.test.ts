@@ -33,6 +33,7 @@ const byArea =
 
 test.each<[string, Step[], rent: string, deposit: string]>([
   ['months of rent', [typed('1000'), months(2)], '1000', '2000.00'],
+  ['months of rent, picked before it', [months(2), typed('1000')], '1000', '2000.00'],
   ['none, picked after the rent', [months(2), typed('1000'), months(0)], '1000', '0.00'],
   ['none, and then the rent', [typed('1000')], '1000', ''],
   ['a rent that is cleared', [months(1), typed('1000'), typed('')], '', '0.00'],
