@@ -142,7 +142,7 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
   await app.button('确认收款').click()
   await expect(app.title).toHaveText('确认收款')
   for (const [amount, message] of [
-    ['-1', '请输入收款金额'],
+    ['-', '请输入收款金额'],
     ['243.74', '收款金额不能大于待支付金额'],
     ['43.7', '请选择收款方式'],
   ] as const) {
@@ -269,7 +269,7 @@ test('a late fee is waived once, and outdated rows are neither opened nor saved'
   await app.fault('bill.billInfo', { code: 500, msg: '服务繁忙' })
   await app.button('保存').click()
   await expect(app.top.getByText('服务繁忙')).toBeVisible()
-  await expect(charge(app, '电费')).toBeHidden()
+  await expect(charge(app, '电费')).toBeDisabled()
   await expect(app.button('确认')).toBeDisabled()
   await app.button('点击重试').click()
   await expect(total).toHaveValue((before - lateFee + 6).toFixed(2))

@@ -113,17 +113,19 @@ test('a command runs out after 30 seconds, and ends with its page', async ({ app
   await page.clock.install()
   await openGate(app)
   await app.fault('entrancemj.guarDqueryOperateResult', { data: null, times: 99 })
-  async function restart() {
-    const polled = page.waitForResponse(/queryOperateResult/)
-    await tap(app, '重启设备')
-    await app.answer()
-    await polled
-  }
-  await restart()
+  const started = page.waitForResponse(/queryOperateResult/)
+  await tap(app, '重启设备')
+  await app.answer()
+  await started
   await page.clock.fastForward(30_000)
   await app.says('操作超时，请重新操作！')
 
-  await restart()
+  const polled = page.waitForResponse(/queryOperateResult/)
+  await tap(app, '重启设备')
+  await app.answer()
+  await app.says(/^上一次提交的结果未知/)
+  await app.answer()
+  await polled
   await page.goBack()
   await expect(app.title).toHaveText('门禁管理')
   await expect(page.getByText('重启中，请等待···')).toBeHidden()

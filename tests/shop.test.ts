@@ -82,7 +82,12 @@ test('from the shelf to a deleted order', async ({ app, page }) => {
   await tap(app, '去付款')
   await app.top.getByText('支付宝').click()
   await tap(app, '立即支付')
-  await payAndConfirm(app)
+  await app.says(/^该订单已发起过支付/)
+  await payOutside(page, '支付', async () => {
+    await app.answer()
+    await app.top.getByText('在浏览器中支付').click()
+  })
+  await tap(app, '已支付')
   await app.says('订单支付成功,1s后跳转')
   await expect(activeTab(app)).toHaveText('待发货')
   await expect(app.top.getByText('合计：￥1649.70')).toBeVisible()
