@@ -63,19 +63,19 @@ export function onRefresh<E extends EventName>(
 }
 
 /**
- * Steps set for later. They are taken only while this page is in front; their events are sent in any case, at the
- * latest when the page closes.
+ * Steps set for later. They are taken only while this page is in front; what happens `inAnyCase`, such as telling other
+ * pages, comes just before them, at the latest when the page closes.
  */
 export function useLater() {
   const page = inject(pageKey)!
   const waiting = new Set<() => void>()
   onBeforeUnmount(() => waiting.forEach((finish) => finish()))
 
-  return function later(delay: number, step: () => void, announceAll: () => void = () => {}) {
+  return function later(delay: number, step: () => void, inAnyCase: () => void = () => {}) {
     const finish = () => {
       clearTimeout(timer)
       waiting.delete(finish)
-      announceAll()
+      inAnyCase()
     }
     const timer = setTimeout(() => {
       const inFront = topPage.value === page
@@ -99,9 +99,9 @@ export function useWayOn() {
     missed = undefined
   })
 
-  return (delay: number, step: () => void, announceAll?: () => void) =>
+  return (delay: number, step: () => void, inAnyCase?: () => void) =>
     later(delay, step, () => {
       if (topPage.value !== page) missed = step
-      announceAll?.()
+      inAnyCase?.()
     })
 }

@@ -61,8 +61,10 @@ function useLoaded<T>(
   async function load(isTold: boolean) {
     const mine = ++turn
     const asked = [path(), query()] as const
+    const before = subject
+    subject = JSON.stringify(asked)
     // What belongs to another id, filter or period must not stand under the new name.
-    if (subject !== (subject = JSON.stringify(asked))) data.value = undefined
+    if (subject !== before) data.value = undefined
     status.value = 'loading'
     const reply = await read(...asked)
     if (mine !== turn) return false
@@ -120,8 +122,9 @@ export function useRows<T>(
       )
       const added = rowsOf(reply.data)
       // A server that doesn't turn the pages answers the same again.
-      const isNew = before !== (before = JSON.stringify(added))
+      const isNew = before !== JSON.stringify(added)
       if (isNew) rows.push(...added)
+      before = JSON.stringify(added)
       const hasMore = added.length >= (limit ?? Infinity) || rows.length < countOf(reply.data?.count)
       if (reply.code !== 200 || !limit || !isNew || !added.length || !hasMore) return { ...reply, data: rows }
     }

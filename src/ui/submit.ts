@@ -3,7 +3,8 @@ import { announce, ask, loading, toast, usePage, useWayOn, type EventName } from
 import type { Question } from '@/framework/messages'
 import { LostAnswer, type ApiReply } from '@/services/https'
 
-export interface Submission<T> {
+/** What comes before anything is sent. */
+interface Preparation {
   /** The message of the first thing that is wrong, if any. */
   check?: () => string | undefined
   /** A question that must be confirmed first. */
@@ -12,6 +13,9 @@ export interface Submission<T> {
   tone?: Question['tone']
   /** Title of the loading mask. */
   mask?: string
+}
+
+export interface Submission<T> extends Preparation {
   send: () => Promise<ApiReply<T>>
   /** What to say on success, instead of the answer's own message; empty for nothing. */
   success?: string
@@ -36,7 +40,7 @@ export function useSubmit() {
   const page = usePage()
   const wayOn = useWayOn()
   const busy = ref(false)
-  // A page that slides out can still be tapped.
+  // It may close while the answer is on its way.
   let isClosed = false
   onBeforeUnmount(() => (isClosed = true))
 
@@ -49,8 +53,15 @@ export function useSubmit() {
     }
   }
 
-  async function isConfirmed({ ask: question, tone }: Pick<Submission<unknown>, 'ask' | 'tone'>) {
-    const { text, ...options } = typeof question === 'object' ? question : { text: question! }
+  /** Whether the uploads are through, nothing is wrong, and the question is confirmed. */
+  async function isReady({ mask, check, ask: question, tone }: Preparation) {
+    // The check may ask for a picture that is still on its way. One that fails has said so.
+    if (page.pending.size && (await masked(mask, () => Promise.all(page.pending))).includes(false))
+      return false
+    const wrong = check?.()
+    if (wrong) toast(wrong)
+    if (wrong || !question) return !wrong
+    const { text, ...options } = typeof question === 'object' ? question : { text: question }
     return ask(text, { tone, ...options })
   }
 
@@ -59,11 +70,7 @@ export function useSubmit() {
     busy.value = true
     let isAccepted = false
     try {
-      // The check may ask for a picture that is still on its way. One that fails has said so.
-      if (page.pending.size && (await masked(mask, () => Promise.all(page.pending))).includes(false)) return
-      const wrong = submission.check?.()
-      if (wrong) return toast(wrong)
-      if (submission.ask && !(await isConfirmed(submission))) return
+      if (!(await isReady({ mask, ...submission }))) return
       const reply = await masked(mask, submission.send)
       if (reply.code !== 200) {
         toast(reply.msg || '操作失败')
@@ -89,7 +96,7 @@ export function useSubmit() {
       if (!isAccepted) busy.value = false
     }
   }
-  return { busy, submit }
+  return { busy, submit, isReady }
 }
 
 export const isBlank = (value: unknown) => value == null || String(value).trim() === ''

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { announce, ask, loading, toast, useLater, usePage, type EventName } from '@/framework'
+import { announce, toast, useLater, type EventName } from '@/framework'
 import { $api } from '@/services/api'
 import {
   isUnknown,
@@ -8,6 +8,7 @@ import {
   type DeviceCommand,
   type Outcome,
 } from '@/services/remoteCommand'
+import { useSubmit } from '@/ui/submit'
 
 /** What all commands to a gate have in common. */
 export const toGate = {
@@ -83,37 +84,36 @@ interface Steps {
 
 /** Runs a page's commands to its gate, one at a time, and tells how they end. */
 export function useGateCommand() {
-  const page = usePage()
   const later = useLater()
+  const { isReady } = useSubmit()
   const remote = useRemoteCommand()
   const busy = ref(false)
 
-  async function mayStart({ ask: question, tone }: GateCommand, { check }: Steps) {
-    if (page.pending.size) {
-      const results = await Promise.all(page.pending).finally(loading.hold())
-      if (results.includes(false)) return false
-    }
-    const wrong = check?.()
-    if (wrong) toast(wrong)
-    return !wrong && (!question || ask(question, { tone }))
-  }
-
-  async function carryOut(command: GateCommand, steps: Steps) {
-    if (!(await mayStart(command, steps))) return
+  /** Answers whether the way on follows, until which the page stays busy. */
+  async function carryOut(command: GateCommand, { check, start, then }: Steps) {
+    if (!(await isReady({ ...command, check }))) return false
     const { notice, events = [] } = command
-    const outcome = await remote.run({ ...toGate, start: steps.start, mask: notice, blocks: !notice })
+    const outcome = await remote.run({ ...toGate, start, mask: notice, blocks: !notice })
     const { text, isGood, isDone } = verdict(command, outcome)
     toast(text, { icon: isGood ? 'success' : undefined })
     if (isUnknown(outcome)) announce(events)
-    const { then } = steps
-    if (!isDone || !then) return
-    await new Promise<void>((resolve) => later(1500, then, () => (announce(events), resolve())))
+    if (!isDone || !then) return false
+    later(1500, then, () => {
+      busy.value = false
+      announce(events)
+    })
+    return true
   }
 
   async function run(command: GateCommand, steps: Steps) {
     if (busy.value) return
     busy.value = true
-    await carryOut(command, steps).finally(() => (busy.value = false))
+    let goesOn = false
+    try {
+      goesOn = await carryOut(command, steps)
+    } finally {
+      if (!goesOn) busy.value = false
+    }
   }
   return { busy, run }
 }
