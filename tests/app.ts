@@ -127,6 +127,22 @@ export class App {
     if (title) await expect(this.title).toHaveText(title)
   }
 
+  /** A double tap, whose second touch comes once the first has had its effect. */
+  async tapTwice(target: Locator, effect: () => Promise<unknown>) {
+    const { x, y, width, height } = (await target.boundingBox())!
+    const screen = await this.page.context().newCDPSession(this.page)
+    const start = (performance.timeOrigin + performance.now()) / 1000
+    // However late a busy machine sends it, it is a fifth of a second later for the app.
+    async function touch(timestamp: number) {
+      const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
+      await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp })
+      await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
+    }
+    await touch(start)
+    await effect()
+    await touch(start + 0.2)
+  }
+
   /** Taps what asks for a picture, and gives it one. */
   async upload(button: Locator) {
     const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), button.click()])

@@ -341,6 +341,18 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
   )
 })
 
+test('a double tap on a charge leaves the move-out below it alone', async ({ app }) => {
+  await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
+  const sent = app.requestsTo('throwALease/')
+  await charge(app, '水费').click()
+  await fill(app.top, { 结束读数: '9000' })
+  const confirm = app.button('确认')
+  await app.tapTwice(app.button('下一步'), () => confirm.waitFor())
+  await expect(charge(app, '水费')).toContainText(/\d\.\d\d/)
+  await expect(confirm).toBeEnabled()
+  expect(sent).toEqual([])
+})
+
 test('a failed or late reading changes nothing, and one that is known at once is taken', async ({
   app,
   page,

@@ -86,14 +86,12 @@ test('in trouble the app says what is wrong and goes on', async ({ app, page, co
 test.describe('with pages that slide', () => {
   test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 
-  test('a double tap on the way back closes one page', async ({ app, page }) => {
+  test('a double tap on the way back closes one page', async ({ app }) => {
     await app.start('pages/index/myinfo', '13800000001', 'owner')
     await app.top.getByText('系统设置').click()
     await app.top.getByText('登录密码').click()
     await expect(app.title).toHaveText('修改登录密码')
-    const { x, y } = (await app.top.getByLabel('返回').boundingBox())!
-    await page.touchscreen.tap(x + 20, y + 20)
-    await page.touchscreen.tap(x + 20, y + 20)
+    await app.tapTwice(app.top.getByLabel('返回'), () => expect(app.title).toHaveText('设置'))
     await expect(app.title).toHaveText('设置')
   })
 })

@@ -331,6 +331,22 @@ test('a lock offers only what its feature bits allow, whatever its lock data is'
   expect(sentPaths).toEqual([])
 })
 
+test('digits that were withdrawn are out of reach until the list is renewed', async ({ app, page }) => {
+  const { row, button } = await startAt(app, 'pasmanag_he/paslist')
+  const passcode = app.top.locator('.list-row').first()
+  await passcode.click()
+  const digits = app.top.getByPlaceholder('请输入密码')
+  await digits.fill('246810')
+  await app.fault('doorLock.passwordList', { code: 500, msg: '网关忙' })
+  await app.sentBy(button('修改'))
+  await page.goBack()
+  await expect(app.top.getByText('网关忙')).toBeVisible()
+  await expect(row('').first()).toHaveCSS('pointer-events', 'none')
+  await app.top.getByText('点击重试').click()
+  await passcode.click()
+  await expect(digits).toHaveValue('246810')
+})
+
 test('each kind of passcode goes out with its own times', async ({ app, page }) => {
   const { button, sent, pick } = await startAt(app, 'pasmanag_he/addpaswd')
   const tab = (name: string) => app.top.getByRole('tab', { name }).click()

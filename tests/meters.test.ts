@@ -198,6 +198,28 @@ test('the resident tops up the room, the landlord sees it and refunds a part', a
   await expect(app.top.getByRole('article').nth(1)).toContainText('+50.00元')
 })
 
+test('a refund whose answer was lost is not made again unasked, from whichever page', async ({
+  app,
+  page,
+}) => {
+  const { device_no, balance } = homeMeter('electric')
+  await app.start(BALANCES, '13800000001', 'owner')
+  async function refund() {
+    await card(app, device_no).getByText('退费').click()
+    await page.getByPlaceholder('请输入退费金额').fill('20')
+    await tap(page, '确认')
+  }
+  await app.fault('hardware.deviceBalanceRefund', { lost: true })
+  await refund()
+  await app.says(/操作结果未知/)
+  await page.goBack()
+  await refund()
+  await app.says(/确定再次提交吗/)
+  await app.answer('取消')
+  await page.goBack()
+  await expect(card(app, device_no)).toContainText(`￥${(Number(balance) - 20).toFixed(2)}`)
+})
+
 test('a lock is bound from the page of a room, and a search drops the choice', async ({ app, page }) => {
   await app.start(`pages/realbox/realdeta?room_id=${home.room_id}`, '13800000001', 'owner')
   await page.getByRole('tab', { name: '门锁' }).click()

@@ -180,6 +180,24 @@ test('a hasty finger makes one payment and one check', async ({ app, page }) => 
   expect([created.length, checked.length]).toEqual([1, 1])
 })
 
+test('rent that may have been paid is not paid again unasked', async ({ app, page }) => {
+  const created = app.requestsTo('/billPay/')
+  await (await openOverdueBill(app)).click()
+  await page.getByText('支付宝').click()
+  const confirm = app.top.getByRole('button', { name: '确认支付' })
+  await confirm.click()
+  await payOutside(page, '支付', () => page.getByText('在浏览器中支付').click())
+  await page.goBack()
+  await confirm.click()
+  await expect(page.getByText('在浏览器中支付')).toBeVisible()
+  await page.goBack()
+  await page.getByPlaceholder('请输入支付金额').fill('10。5')
+  await confirm.click()
+  await app.says(/请勿重复支付/)
+  await app.answer('取消')
+  expect(created).toHaveLength(1)
+})
+
 test('a bill that was paid outside is up to date without the check', async ({ app, page }) => {
   await page.clock.install()
   const confirm = await openOverdueBill(app)
