@@ -32,6 +32,11 @@ test('messages are marked as read together, chosen and deleted', async ({ app })
   await expect(app.top.getByLabel('未读')).toHaveCount(0)
 
   await app.top.getByRole('button', { name: '消息管理' }).click()
+  // The list looks again after the lost answer, and the ticked message is gone.
+  await app.top.getByRole('checkbox', { name: '本月账单已生成' }).click()
+  await app.fault('business.delMessage', { lost: true })
+  await app.top.getByRole('button', { name: '删除' }).click()
+  await expect(rows).toHaveCount(2)
   await app.top.getByRole('button', { name: '删除' }).click()
   await app.says('请选择需要删除的消息！')
   await app.top.getByRole('checkbox', { name: '全选' }).click()
