@@ -71,7 +71,6 @@ test('a payee account is applied for, refused, changed, approved and collected i
   await app.says('请先选择开户银行')
   await fill(app, { 银行卡号: '6200000000000000013', 手机号: LANDLORD })
   await pick(app, '开户行所在地')
-  await pick(app, '证件时效', '长期有效')
   await field(app, '开户银行').click()
   await app.top.getByRole('radio', { name: '澄湖银行' }).click()
   await field(app, '银行支行').click()
@@ -89,10 +88,13 @@ test('a payee account is applied for, refused, changed, approved and collected i
   await release()
   await expect(app.button('营业执照').locator('img')).toBeVisible()
 
-  // All the way back to mend a name, which the card follows.
+  // All the way back to mend a name, which the card follows. Its certificate is by now another one.
   await goBack(app, 'set_2')
+  await fill(app, { 证件号: '330100199001010010' })
   await goBack(app, 'set_1')
   await fill(app, { 法人姓名: '王建国' })
+  await pick(app, '法人证件类型', '护照')
+  await pick(app, '法人证件有效期类型', '长期有效')
   await next(app, 'set_2')
   await expect(field(app, '开户银行')).toHaveValue('澄湖银行')
   await next(app, 'set_3')
@@ -100,20 +102,50 @@ test('a payee account is applied for, refused, changed, approved and collected i
     /6200000|3301001990/,
   )
   const application = await app.sentBy(app.button('立即申请'), 'user/apply')
-  expect(application).toMatchObject({
+  const date = expect.stringMatching(/^\d{8}$/)
+  expect(application).toEqual({
     customer_type: '2',
+    remark: '车棚收款',
     name: '',
     cert_type: '00',
-    license_begin_date: expect.stringMatching(/^\d{8}$/),
+    cert_no: '',
+    cert_validity_type: '0',
+    cert_begin_date: '',
+    cert_end_date: '',
+    mobile_no: '',
+    reg_name: '云栖充电服务部',
+    short_name: '云栖充电',
+    license_code: '91330100MA00000006',
+    license_validity_type: '1',
+    license_begin_date: date,
     license_end_date: '',
+    reg_prov_id: '120000',
+    reg_area_id: '120100',
     reg_district_id: '120101',
+    reg_detail: '云栖路1号',
+    legal_name: '王建国',
+    legal_cert_type: '01',
+    legal_cert_no: '330100199001010002',
+    legal_cert_validity_type: '1',
+    legal_cert_begin_date: date,
+    legal_cert_end_date: '',
+    contact_name: '陈思雨',
+    contact_mobile: '13800000002',
     card: {
+      card_type: '0',
       card_name: '王建国',
       card_no: '6200000000000000013',
+      prov_id: '110000',
       area_id: '110100',
+      bank_code: '01040000',
+      branch_code: expect.stringMatching(/^104\d+$/),
       branch_name: '澄湖银行杭州市西湖区支行',
-      cert_no: '330100199001010002',
-      cert_end_date: '',
+      cert_type: '00',
+      cert_no: '330100199001010010',
+      cert_validity_type: '0',
+      cert_begin_date: date,
+      cert_end_date: date,
+      mp: LANDLORD,
     },
     file_list: { F07: expect.stringContaining('.png'), F09: '', F13: '', F14: '', F28: '', F29: '' },
   })
@@ -125,6 +157,7 @@ test('a payee account is applied for, refused, changed, approved and collected i
   await expect(field(app, '企业名称')).toBeEditable()
   await next(app, 'set_2')
   await fill(app, { 银行卡号: '6200000000000000012' })
+  await pick(app, '证件时效', '长期有效')
   await field(app, '开户银行').click()
   await app.top.getByRole('radio', { name: '柳岸银行' }).click()
   await expect(field(app, '银行支行')).toHaveValue('')
@@ -137,6 +170,8 @@ test('a payee account is applied for, refused, changed, approved and collected i
       bank_code: '01070000',
       branch_code: '',
       branch_name: '',
+      cert_validity_type: '1',
+      cert_end_date: '',
     },
   })
   await isOn(app, 'huifu_index')

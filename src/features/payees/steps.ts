@@ -43,8 +43,11 @@ export function useDraft<T extends Record<string, string>>(key: (typeof draftKey
     untouched = from
     form.value = { ...from, ...handoff.get<Partial<T>>(key) }
   }
+  const isChanged = (field: string) => form.value[field] !== untouched[field]
+  // With another number it is another certificate, which shares nothing with the one it started from.
+  const isKept = (field: string) => isChanged(field) || (field.startsWith('cert_') && isChanged('cert_no'))
   watch(
-    () => Object.entries(form.value).filter(([field, value]) => value !== untouched[field]),
+    () => Object.entries(form.value).filter(([field]) => isKept(field)),
     (changes) => handoff.put(key, Object.fromEntries(changes)),
   )
   return { form, start }
