@@ -100,6 +100,10 @@ test('a refused list spoils no form, and a refused record is never overwritten',
   await app.fault('base.propertyType', { code: 500 })
   await page.reload()
   await expect(page.getByRole('textbox', { name: '物业类型' })).toHaveValue('公寓')
+  // A city that has no districts.
+  await page.getByRole('textbox', { name: '省/市/区' }).click()
+  await page.getByRole('tab', { name: '浙江省' }).click()
+  for (const name of ['广东省', '东莞市']) await page.getByRole('menuitemradio', { name }).click()
   await page.getByRole('button', { name: '提交' }).click()
   await app.says('修改成功')
 

@@ -1,6 +1,6 @@
 import { refuse, type Fields } from '../call'
 import { isMobile } from '../checks'
-import { regionName } from '../properties/regions'
+import { isPlace, regionName } from '../properties/regions'
 import { banks, branchesOf, certificateTypes, documents } from './catalogue'
 
 const certificate = (prefix: string) =>
@@ -46,7 +46,7 @@ export function checkApplication({ holder, card }: Record<'holder' | 'card', Fie
     checkCertificate(holder, 'cert', '用户')
   } else {
     if (!holder.reg_name || !holder.license_code) refuse('请填写企业名称和营业执照编号')
-    if (!regionName(holder.reg_district_id)) refuse('企业注册地址不正确')
+    if (!isPlace(holder.reg_prov_id, holder.reg_area_id, holder.reg_district_id)) refuse('企业注册地址不正确')
     checkValidity(holder, 'license', '营业执照')
     checkCertificate(holder, 'legal_cert', '法人')
   }

@@ -6,7 +6,7 @@ import { isOpen } from '../../leases/contracts'
 import { add, remove } from '../../world'
 import { propertyTypes } from '../catalogue'
 import { propertyDetail, propertyRow } from '../properties'
-import { regionName } from '../regions'
+import { isPlace } from '../regions'
 
 /** The fields of the property form, checked. */
 function form({ data }: Call) {
@@ -49,7 +49,7 @@ export const property: Handlers<'property'> = {
   editProperty(call) {
     const edited = ownProperty(call)
     const { province, city, district } = call.data
-    if (!regionName(province) || !regionName(city) || !regionName(district)) refuse('请选择省市区')
+    if (!isPlace(province, city, district)) refuse('请选择省市区')
     Object.assign(edited, form(call), {
       province: Number(province),
       city: Number(city),

@@ -1,5 +1,5 @@
 import { done, refuse, without, type Call, type Fields, type Handlers } from '../../call'
-import { regionName } from '../../properties/regions'
+import { isPlace } from '../../properties/regions'
 import { add, remove } from '../../world'
 import { ownAddress, ownAddresses, regionsOf } from '../addresses'
 import type { Address } from '../records'
@@ -10,7 +10,7 @@ const isDefault = ({ is_default }: Address) => is_default === 1
 function readAddress({ username, mobile, address, province_id, city_id, district_id, is_default }: Fields) {
   if (!username?.trim() || !address?.trim()) refuse('请填写完整的收货信息')
   if (!/^1[3-9]\d{9}$/.test(mobile)) refuse('联系电话格式不正确')
-  if (![province_id, city_id, district_id].every(regionName)) refuse('请选择所在地区')
+  if (!isPlace(province_id, city_id, district_id)) refuse('请选择所在地区')
   return {
     username,
     mobile,
