@@ -96,14 +96,19 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
   await expect(app.top.getByText('暂无数据')).toBeVisible()
 })
 
-test('a late reading leaves what was typed, and a save waits for it', async ({ app }) => {
+test('a late reading leaves what was typed, and a save waits for it', async ({ app, page }) => {
   await openGate(app)
   const release = await app.hold(/getConfig/)
   await tap(app, '配置门禁信息')
   await app.top.getByPlaceholder('请输入安装位置').fill('东门')
+  await choose(app, '定时重启', '启用')
+  await app.top.getByText('定时重启时间').click()
+  await tap(app, '确认')
   await app.fault('entrancemj.guarDsetConfig', { code: 400, msg: '设备忙' })
+  const saved = page.waitForRequest(/setConfig/)
   await tap(app, '提交')
   await release()
+  expect((await saved).postDataJSON()).toEqual({ location: '东门', rebootEnable: true, rebootTime: '000000' })
   await app.says('设备忙')
   await expect(app.top.getByPlaceholder('请输入设备名称')).toHaveValue('A座大门入口')
   await expect(app.top.getByPlaceholder('请输入安装位置')).toHaveValue('东门')
