@@ -120,7 +120,7 @@ test('a command runs out after 30 seconds, and ends with its page', async ({ app
   await app.fault('entrancemj.guarDqueryOperateResult', { data: null, times: 99 })
   const started = page.waitForResponse(/queryOperateResult/)
   await tap(app, '重启设备')
-  await app.answer()
+  await app.sentBy(() => app.answer(), 'entranceGuard/restart/')
   await started
   await page.clock.fastForward(30_000)
   await app.says('操作超时，请重新操作！')
