@@ -33,7 +33,10 @@ for (const [mobile, state, button] of [
   test(`the verification of ${mobile} shows how it stands`, async ({ app }) => {
     await app.start('pages/user/realname', mobile, 'tenant')
     await expect(app.top.getByText(state)).toBeVisible()
-    await expect(app.top.getByRole('button', { name: button })).toBeVisible()
+    await app.button(button).click()
+    if (button !== '重新认证') return
+    await expect(app.top.getByPlaceholder('请输入短信验证码')).toBeVisible()
+    await expect(app.top.getByText(state)).toBeHidden()
   })
 }
 
