@@ -94,7 +94,8 @@ test('a refused user record keeps the login, and only an expired one ends it', a
   await expect(app.top.getByRole('alert')).toContainText('服务繁忙')
   await app.fault('user.getUserInfo', { data: { id: '3', mobile: null, is_bind_gzh: '0' } })
   await app.top.getByRole('button', { name: '点击重试' }).click()
-  await expect(app.top.getByText('未绑定公众号')).toBeVisible()
+  await app.fault('user.getGzhurl', { data: { url: 'weixin://dl/official' } })
+  expect(await app.opensApp(app.top.getByText('未绑定公众号'))).toBe('weixin://dl/official')
 
   await app.fault('user.getUserInfo', { code: 1004 })
   await page.reload()

@@ -158,6 +158,17 @@ export class App {
     return request.postDataJSON()
   }
 
+  /** The address with which a tap opens another app. */
+  async opensApp(button: Locator) {
+    const browser = await this.page.context().newCDPSession(this.page)
+    await browser.send('Page.enable')
+    const address = new Promise<string>((resolve) =>
+      browser.once('Page.frameRequestedNavigation', ({ url }) => resolve(url)),
+    )
+    await button.click()
+    return address
+  }
+
   /** The bodies of the requests to a path, from now on. */
   requestsTo(path: string) {
     const bodies: unknown[] = []

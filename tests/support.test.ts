@@ -81,13 +81,7 @@ test('the nearest branch comes first and can be called and found', async ({ app,
   await branches.first().getByRole('button', { name: '导航' }).click()
   await expect.poll(() => opened).toEqual([expect.stringContaining('position=120.2076,30.1872')])
 
-  const browser = await context.newCDPSession(page)
-  await browser.send('Page.enable')
-  const call = new Promise((resolve) =>
-    browser.once('Page.frameRequestedNavigation', ({ url }) => resolve(url)),
-  )
-  await branches.first().getByRole('button', { name: '立即联系' }).click()
-  expect(await call).toMatch(/^tel:0571-/)
+  expect(await app.opensApp(branches.first().getByRole('button', { name: '立即联系' }))).toMatch(/^tel:0571-/)
 })
 
 test('the about page tells of a newer version, and nobody has to take it', async ({ app, page }) => {
