@@ -97,6 +97,14 @@ test('a refused user record keeps the login, and only an expired one ends it', a
   await app.fault('user.getGzhurl', { data: { url: 'weixin://dl/official' } })
   expect(await app.opensApp(app.top.getByText('未绑定公众号'))).toBe('weixin://dl/official')
 
+  // A login that has ended and another that has begun while the user was asked for.
+  const release = await app.hold(/user\/getInfo/)
+  await Promise.all([page.waitForRequest(/user\/getInfo/), page.reload()])
+  await page.evaluate(() => localStorage.setItem('app_token', '"demo-token-4"'))
+  await release()
+  await expect(app.top.getByText('微信公众号')).toBeVisible()
+  expect(await app.stored('app_user_info')).toMatchObject({ id: '3' })
+
   await app.fault('user.getUserInfo', { code: 1004 })
   await page.reload()
   await expect(app.title).toHaveText('登录')

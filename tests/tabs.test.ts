@@ -68,11 +68,17 @@ test('a resident finds locks and gates, each with the right page behind it', asy
   await expect(page).toHaveURL(/qrcodelist\?guardId=\d+/)
 })
 
-test('a tab whose login has ended offers a new one', async ({ app, page }) => {
+test('a tab whose login has ended offers a new one, and nothing of the user stays', async ({ app, page }) => {
+  await app.start('pages/messagebox/message', '13800000001', 'owner')
+  const dot = page.locator('.tab-icon.dot')
+  await expect(dot).toBeVisible()
+  await page.evaluate(() => localStorage.setItem('search_kwd', '["账单"]'))
   await app.fault('property.propertyList', { code: 1004 })
-  await app.start('pages/index/real', '13800000001', 'owner')
+  await page.getByRole('button', { name: '物业', exact: true }).click()
   await app.says('你处于未登录状态，是否前往登录？')
   await page.getByRole('button', { name: '取消' }).click()
+  await expect(dot).toHaveCount(0)
+  expect(await app.stored('search_kwd')).toBeNull()
   await page.getByRole('button', { name: '我的', exact: true }).click()
   await app.says('你处于未登录状态，是否前往登录？')
   await page.getByRole('button', { name: '登录', exact: true }).click()

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import IconHome from '~icons/ph/house'
 import IconHomeFilled from '~icons/ph/house-fill'
 import IconBuilding from '~icons/ph/buildings'
@@ -19,8 +20,9 @@ import {
 import { openTextStore } from '@/device/store'
 import { connectHistory, readAddress } from '@/framework/history'
 import { setupPages, systemBack } from '@/framework/stack'
-import { setupStorage } from '@/framework/storage'
-import { setupTabs } from '@/framework/tabs'
+import { setupStorage, storage } from '@/framework/storage'
+import { setTabDot, setupTabs } from '@/framework/tabs'
+import { session } from '@/services/session'
 import { followLink, HOME, launch } from './launch'
 import { pages } from './pages'
 import { loadTabs } from './screens'
@@ -41,6 +43,14 @@ export async function setupApp() {
     { route: 'pages/messagebox/message', text: '消息', icon: IconMessage, selectedIcon: IconMessageFilled },
     { route: 'pages/index/myinfo', text: '我的', icon: IconUser, selectedIcon: IconUserFilled },
   ])
+  // The next user finds neither the last one's searches nor a dot for their messages.
+  watch(
+    () => session.token,
+    () => {
+      storage.remove('search_kwd')
+      setTabDot(3, false)
+    },
+  )
   if (isPhone) {
     launch()
     measureStatusBar()
