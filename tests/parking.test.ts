@@ -276,7 +276,9 @@ test('the plate keyboard is within a thumb’s reach, and a gap is no plate', as
 test('the income leads to lists that turn their pages', async ({ app }) => {
   await app.fault('parkingc.finadDataStatistics', { code: 500, msg: '服务繁忙' })
   await start(app, `parking_data?${inLot}`)
+  await app.fault('parkingc.finadDataStatistics', { data: [] })
   await tap(app, '点击重试')
+  await expect(shown(app, '0.00')).toBeVisible()
   // The lot is not that old: its years come by order, a full page and one more.
   const years = Array.from({ length: 26 }, (_, ago) => ({
     year: 2025 - ago,
