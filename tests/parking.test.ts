@@ -276,7 +276,9 @@ test('the plate keyboard is within a thumb’s reach, and a gap is no plate', as
 test('the income leads to lists that turn their pages', async ({ app }) => {
   await app.fault('parkingc.finadDataStatistics', { code: 500, msg: '服务繁忙' })
   await start(app, `parking_data?${inLot}`)
+  await app.fault('parkingc.finadDataStatistics', { data: [] })
   await tap(app, '点击重试')
+  await expect(shown(app, '0.00')).toBeVisible()
   // The lot is not that old: its years come by order, a full page and one more.
   const years = Array.from({ length: 26 }, (_, ago) => ({
     year: 2025 - ago,
@@ -300,11 +302,10 @@ test('a stay is found by its plate and corrected, but cannot end before it began
   await expect(app.title).toHaveText('在场车辆')
   await pick(app, '进场时间搜索')
   await expect(shown(app, '暂无数据...')).toBeVisible()
-  await app.top.getByRole('button', { name: '清除日期' }).click()
-  await expect(rows(app)).toHaveCount(4)
+  // What is typed counts with whatever loads next.
   await app.top.getByPlaceholder('车牌号搜索').fill(stay.plate_number)
-  await tap(app, '搜索')
-  await expect(rows(app)).toHaveCount(1)
+  await app.top.getByRole('button', { name: '清除日期' }).click()
+  await expect(rows(app)).toHaveText([new RegExp(stay.plate_number)])
 
   await app.fault('parkingc.recordDetail', {
     data: { ...stay, status: 1, vehicle_type: 3, output_time: '2000-01-01 00:00:00' },

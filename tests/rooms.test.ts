@@ -280,14 +280,16 @@ test('a room whose answer has gaps keeps what it has; one without an answer cann
   page,
 }) => {
   const room = { room_name: 301, region_id: '7', room_layer: '3', room_rent: 900, pay_method_y: null }
+  const layout = { room_num: 10, hall_num: 1, room_type: '10室1厅' }
   await app.fault('room.getRoomInfo', { data: null })
   await app.fault('room.getRoomInfo', {
-    data: { ...room, picture: null, facilities_info: '', room_desc: null },
+    data: { ...room, ...layout, picture: null, facilities_info: '', room_desc: null },
   })
   await app.start('pages/realbox/editing_room?property_id=458&room_id=1', landlord, 'owner')
   await expect(app.top.getByText('点击重试')).toBeVisible()
   await expect(app.top.getByRole('button', { name: '提交' })).toHaveCount(0)
   await app.top.getByText('点击重试').click()
+  await expect(app.top.getByLabel('房间户型')).toHaveValue('10室1厅')
   const request = page.waitForRequest(/room\/update/)
   await submit(app)
   expect((await request).postDataJSON()).toMatchObject({

@@ -36,7 +36,7 @@ async function pickOnPhone(limit: number) {
       photos.slice(0, limit).map(async ({ webPath = '' }) => toJpeg(await readPhoneFile(webPath), 'photo')),
     )
   } catch (error) {
-    if (/denied/i.test(String(error))) toast('请在系统设置中允许访问相机和照片')
+    if (/denied/i.test(String(error))) toast(`请在系统设置中允许访问${source === 'camera' ? '相机' : '照片'}`)
     else if (!isGivenUp(error)) toast('无法获取图片，请重试')
     return []
   }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { cycleText } from '@/features/properties/payCycle'
 import {
   cyclePosition,
-  cycleText,
   rentFormOf,
   setAreaFactor,
   setByArea,

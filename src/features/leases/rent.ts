@@ -3,7 +3,7 @@ import { depositFor, hasOwnDeposit, payCycles } from '@/features/properties/payC
 import { isNothing, type Code } from '@/values/answer'
 import { costOf } from '@/values/fee'
 import { isEmptyFigure, toBig } from '@/values/money'
-import { findOption, isSame } from '@/values/option'
+import { isSame } from '@/values/option'
 import { blankRent, rentSummary, taken, type Rent } from './terms'
 
 /** The record under `rentalData`; `pfjsflg`: the rent is reckoned by area. */
@@ -26,15 +26,6 @@ export const cyclePosition = ({ pay_method_f, pay_method_y }: Rent) =>
       payCycles[column]!.findIndex((entry) => isSame(entry.value, value)),
     ),
   )
-
-/** Such as 付三押二; a cycle that the picker doesn't offer is shown in figures. */
-export const cycleText = ({ pay_method_f, pay_method_y }: Rent) =>
-  [pay_method_f, pay_method_y]
-    .map((value, column) => {
-      const offered = findOption(payCycles[column]!, value)
-      return offered?.label ?? (isNothing(value) ? '' : `${column ? '押' : '付'}${value}`)
-    })
-    .join('')
 
 export function setCycle(rent: RentForm, pay_method_f: Code, pay_method_y: Code) {
   const isOtherDeposit = !isSame(pay_method_y, rent.pay_method_y)

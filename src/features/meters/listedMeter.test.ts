@@ -20,6 +20,7 @@ test.each([
   ['all', { ...unread, read_num: 0 }, '', '甲', '离线中', [number, type, '当前读数：0.00度【后付费】']],
   ['abnormal', unread, '', '甲', '离线中', [number, '【公摊电表】', '【后付费】']],
   ['unbound', bound, '', '甲', '离线中', [number, type, '【后付费】']],
+  ['all', { ...unread, status: 1, device_status: 7 }, '', '甲', '', [number, type]],
   ['room', bound, '', '甲', '未连接', [number, type, '当前读数：0.00度']],
 ] as const)('an electric meter in the list "%s" (%#)', (listing, meter, room, name, text, lines) =>
   expect(listedMeter('electric', meter, listing)).toMatchObject({ room, name, state: { text }, lines }),

@@ -79,9 +79,11 @@ export const meterKindOf = (type: unknown) =>
 
 export function meterState(kind: MeterKind, { status, device_status }: Partial<MeterRecord>): ShownState {
   const { on, off } = meterKinds[kind]
-  if (isSame(status, 1) && isSame(device_status, 1)) return { text: on, tone: 'paid' }
-  if (isSame(status, 1) && isSame(device_status, 2)) return { text: off, tone: 'overdue' }
-  return { text: '离线中', tone: 'offline' }
+  const isConnected = isSame(status, 1)
+  if (isConnected && isSame(device_status, 1)) return { text: on, tone: 'paid' }
+  if (isConnected && isSame(device_status, 2)) return { text: off, tone: 'overdue' }
+  const isOffline = isConnected ? isSame(device_status, 0) : isSame(status, 0) || isSame(status, 2)
+  return { text: isOffline ? '离线中' : '', tone: 'offline' }
 }
 
 export const isSmart = ({ is_smart_meter }: MeterRecord) => isSame(is_smart_meter, 1)

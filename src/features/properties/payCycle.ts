@@ -1,7 +1,7 @@
 import { isNothing } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { toBig } from '@/values/money'
-import { isSame } from '@/values/option'
+import { findOption, isSame } from '@/values/option'
 
 /** How rent is paid: months with each payment, and months of rent as the deposit. */
 export interface PayCycle {
@@ -25,6 +25,15 @@ export const payCycles = [
     { label: '自定义押金', value: OWN_AMOUNT },
   ],
 ]
+
+/** Such as 付三押二; a cycle that the picker doesn't offer is shown in figures. */
+export const cycleText = ({ pay_method_f, pay_method_y }: PayCycle) =>
+  [pay_method_f, pay_method_y]
+    .map((value, column) => {
+      const offered = findOption(payCycles[column]!, value)
+      return offered?.label ?? (isNothing(value) ? '' : `${column ? '押' : '付'}${value}`)
+    })
+    .join('')
 
 /** The deposit is an amount agreed on its own, not a number of rents. */
 export const hasOwnDeposit = ({ pay_method_y }: PayCycle) => isSame(pay_method_y, OWN_AMOUNT)

@@ -44,9 +44,13 @@ export interface RoomDetail extends RoomRecord, StoredTerms {
 export interface RoomTemplate extends StoredTerms {
   id: Id
   template_name: string
+  room_type?: Maybe<string>
+  pay_method?: Maybe<string>
   facilities_id?: Maybe<Id[]>
   facilities_name?: Maybe<string[]>
 }
+
+export type StoredRoom = Partial<Omit<RoomDetail & RoomTemplate, 'id'>>
 
 /** The answer of the template list to the form that opened it. */
 export interface PickedTemplate {
@@ -65,7 +69,7 @@ export const layouts = [counts(1, '室'), counts(0, '厅')]
 const codeOf = (code: Maybe<Id>) => (isNothing(code) ? '' : code!)
 
 /** The terms of a stored room or template, or those of a new one. */
-export function termsOf(stored: Partial<Omit<RoomDetail & RoomTemplate, 'id'>> = {}): RoomTerms {
+export function termsOf(stored: StoredRoom = {}): RoomTerms {
   const facilities = rowsOf(stored.facilities_info)
   return {
     room_num: textOf(stored.room_num),

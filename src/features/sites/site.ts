@@ -9,6 +9,8 @@ export interface SiteIncome {
   /** The name of the site's id, in these requests and in the lists' query. */
   idField: string
   figures: Path<'GET'>
+  /** What an answer without figures stands for, if it is no failure. */
+  nothing?: Record<string, never>
   periods: Record<Period, { tab: string; list: Path<'GET'>; page: RouteName }>
 }
 
