@@ -1,6 +1,6 @@
 import type { WindowOptions } from '@/framework/stack'
 
-/** Every screen of the app, with what its window departs from in `windowDefaults`. */
+/** Every screen of the app, with what sets its window apart from the `defaults` in `setup.ts`. */
 export const pages = {
   'pages/index/index': {
     title: '首页',
