@@ -22,6 +22,6 @@ export function launch(route: RouteName = HOME, query?: Query) {
 /** Follows a link that has opened the app. Any web page may hold one, and it can bind a device to the user. */
 export async function followLink(url: string) {
   const link = readLink(url)
-  if (link && (await ask('应用外的链接请求打开一台设备，并可能将其绑定到您的账号，确定继续吗？')))
-    launch(link.route, link.query)
+  const question = '应用外的链接请求打开一台设备，并可能将其绑定到您的账号，确定继续吗？'
+  if (link && (await ask(question, { stays: true }))) launch(link.route, link.query)
 }

@@ -48,6 +48,11 @@ export async function readPhoneFile(webPath: string) {
   return answer.blob()
 }
 
+export async function removePhoneFile(path: string) {
+  const { Filesystem } = await import('@capacitor/filesystem')
+  await Filesystem.deleteFile({ path }).catch(() => {})
+}
+
 /** Downloads a file to the phone and returns its address. `onStarted` runs when it begins to arrive. */
 export async function downloadToPhone(url: string, name: string, onStarted?: () => void) {
   const [{ Directory, Filesystem }, { FileTransfer }] = await Promise.all([

@@ -1,5 +1,12 @@
 import { toast } from '@/framework/messages'
-import { fromBase64, readPhoneFile, removeCacheFolder, saveDownload, writePhoneFile } from './files'
+import {
+  fromBase64,
+  readPhoneFile,
+  removeCacheFolder,
+  removePhoneFile,
+  saveDownload,
+  writePhoneFile,
+} from './files'
 import { closeOnBack, showLayer } from './layer'
 import { isPhone, platform } from './platform'
 
@@ -32,9 +39,12 @@ async function pickOnPhone(limit: number) {
     }
     if (source !== 'album') return []
     const { photos } = await Camera.pickImages({ ...size, limit })
-    return await Promise.all(
-      photos.slice(0, limit).map(async ({ webPath = '' }) => toJpeg(await readPhoneFile(webPath), 'photo')),
+    const files = await Promise.all(
+      photos.map(async ({ webPath }) => toJpeg(await readPhoneFile(webPath), 'photo')),
     )
+    // These were copies.
+    for (const { path } of photos) if (path) removePhoneFile(path)
+    return files.slice(0, limit)
   } catch (error) {
     if (/denied/i.test(String(error))) toast(`请在系统设置中允许访问${source === 'camera' ? '相机' : '照片'}`)
     else if (!isGivenUp(error)) toast('无法获取图片，请重试')

@@ -20,6 +20,8 @@ export interface Question {
   cancel: string
   /** What is confirmed can't be taken back. */
   tone?: 'danger'
+  /** The app itself asks: the question stays when its page goes. */
+  stays?: boolean
 }
 
 const holds = shallowReactive<{ title: string; blocks: boolean }[]>([])

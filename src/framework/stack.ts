@@ -35,6 +35,8 @@ export interface Page {
   /** What the opener handed over. Numbers and flags arrive as text, as they would from a link. */
   readonly query: Record<string, unknown>
   title: string
+  /** What it is about is gone: it takes no more taps, but for the way back. */
+  isOver?: boolean
   /** The element that scrolls; there once the page is on screen. */
   scroller?: HTMLElement
   /** How far it was scrolled when another page covered it. */
@@ -69,7 +71,14 @@ export const stack = { tabPages, pagesAbove, activeTab }
 export const topPage = computed(() => pagesAbove[pagesAbove.length - 1] ?? activeTab.value)
 
 // A question goes with its page.
-watch(topPage, () => messages.question.value?.answer(false), { flush: 'sync' })
+watch(
+  topPage,
+  () => {
+    const question = messages.question.value
+    if (!question?.stays) question?.answer(false)
+  },
+  { flush: 'sync' },
+)
 
 export function setupPages(options: Setup) {
   setup = options

@@ -1,38 +1,50 @@
 import { beforeAll, expect, test } from 'vitest'
 import { ignoreStrayTouches } from './touch'
 
-// A page with a button and a popup, and the bar below them.
-document.body.innerHTML =
-  '<div class="page"><b></b><i></i><div class="van-popup"><u></u></div></div><nav class="tab-bar"></nav>'
+// A page with its arrow, and one below it; a popup, and the bar.
+document.body.innerHTML = `
+  <div class="page"><a class="title-bar-button"></a><b></b><i></i><div class="van-popup"><u></u></div></div>
+  <div class="page"><a id="below" class="title-bar-button"></a></div>
+  <nav class="tab-bar"></nav>`
 
 beforeAll(ignoreStrayTouches)
 
-let start = 0
-test.each<[string, boolean, (PointerEventInit & { later?: number })?]>([
-  ['i', true],
-  ['u', false],
-  ['nav', false],
-  ['u', true, { later: 500 }],
-  ['u', true, { clientX: 90 }],
-  ['u', true, { pointerType: 'mouse' }],
-])('a second touch, on <%s>, works: %s %o', (target, works, { later = 200, ...change } = {}) => {
-  const touch = (on: string, at: number, init: object) => {
-    const element = document.querySelector(on)!
-    let isHeard = false
-    element.addEventListener('pointerdown', () => (isHeard = true), { once: true })
-    const down = new PointerEvent('pointerdown', {
-      bubbles: true,
-      pointerType: 'touch',
-      clientX: 20,
-      ...init,
-    })
-    Object.defineProperty(down, 'timeStamp', { value: at })
-    element.dispatchEvent(down)
-    const end = new Event('touchend', { bubbles: true, cancelable: true })
-    element.dispatchEvent(end)
-    return isHeard && !end.defaultPrevented
-  }
-  start += 10_000
-  expect(touch('b', start, {})).toBe(true)
-  expect(touch(target, start + later, change)).toBe(works)
+const PRESS = 150
+let clock = 0
+
+/** Whether a touch works, so many milliseconds after the one before. */
+function touch(selector: string, wait: number, init: PointerEventInit = {}) {
+  const element = document.querySelector(selector)!
+  let isHeard = false
+  element.addEventListener('pointerdown', () => (isHeard = true), { once: true })
+  const down = new PointerEvent('pointerdown', { bubbles: true, pointerType: 'touch', clientX: 20, ...init })
+  const end = new Event('touchend', { bubbles: true, cancelable: true })
+  Object.defineProperty(down, 'timeStamp', { value: (clock += wait) })
+  Object.defineProperty(end, 'timeStamp', { value: (clock += PRESS) })
+  element.dispatchEvent(down)
+  element.dispatchEvent(end)
+  return isHeard && !end.defaultPrevented
+}
+
+test.each<[string, boolean, number, PointerEventInit?]>([
+  ['i', true, 200],
+  ['u', false, 300],
+  ['nav', false, 200],
+  ['u', true, 450],
+  ['u', true, 200, { clientX: 90 }],
+  ['u', true, 200, { pointerType: 'mouse' }],
+])('a second touch, on <%s>, works: %s (%i ms later, %o)', (selector, works, wait, init) => {
+  expect(touch('b', 5000)).toBe(true)
+  expect(touch(selector, wait, init)).toBe(works)
+})
+
+test('touches that go on and on stay without effect, but for those on the way back', () => {
+  expect([touch('b', 5000), touch('u', 200), touch('u', 200), touch('u', 300), touch('u', 450)]).toEqual([
+    true,
+    false,
+    false,
+    false,
+    true,
+  ])
+  expect([touch('a', 5000), touch('#below', 300)]).toEqual([true, true])
 })

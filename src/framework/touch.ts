@@ -1,28 +1,38 @@
 // A double tap is one tap: its second touch does nothing if it meets another page, popup or bar than the first.
+import { watch } from 'vue'
+import { messages } from './messages'
+import { topPage } from './stack'
 
-/** In milliseconds. */
+/** In milliseconds, from the end of the last touch, or from when a page or question came to the front. */
 const DOUBLE_TAP = 400
 /** In pixels. */
 const FINGER = 44
-const LAYERS = '.page, .tab-bar, .van-popup, .van-overlay'
+
+/** Whoever goes back through several pages taps the same arrow. */
+const layerOf = (target: Element) =>
+  target.closest('.title-bar-button') ? 'back' : target.closest('.page, .tab-bar, .van-popup, .van-overlay')
 
 export function ignoreStrayTouches() {
-  let last = { at: -DOUBLE_TAP, x: 0, y: 0, layer: null as Element | null }
+  let last = { x: 0, y: 0, layer: undefined as ReturnType<typeof layerOf> | undefined }
+  let lastAt = -DOUBLE_TAP
   let isStray = false
+  watch([topPage, messages.question], () => (lastAt = performance.now()), { flush: 'sync' })
 
-  function judge(event: PointerEvent) {
+  function begin(event: PointerEvent) {
     isStray = false
     if (event.pointerType === 'mouse') return
-    const { timeStamp: at, clientX: x, clientY: y } = event
-    const layer = (event.target as Element).closest(LAYERS)
-    isStray = at - last.at < DOUBLE_TAP && Math.hypot(x - last.x, y - last.y) < FINGER && layer !== last.layer
+    const { timeStamp, clientX: x, clientY: y } = event
+    const layer = layerOf(event.target as Element)
+    const isNear = Math.hypot(x - last.x, y - last.y) < FINGER
+    isStray = timeStamp - lastAt < DOUBLE_TAP && isNear && layer !== last.layer
     if (isStray) event.stopPropagation()
-    else last = { at, x, y, layer }
+    else last = { x, y, layer }
   }
-  addEventListener('pointerdown', judge, true)
-  // Without its end a touch brings neither focus nor click.
-  addEventListener('touchend', (event) => isStray && event.preventDefault(), {
-    capture: true,
-    passive: false,
-  })
+  function end(event: TouchEvent) {
+    lastAt = event.timeStamp
+    // Without its end a touch brings neither focus nor click.
+    if (isStray) event.preventDefault()
+  }
+  addEventListener('pointerdown', begin, true)
+  addEventListener('touchend', end, { capture: true, passive: false })
 }

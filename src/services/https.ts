@@ -56,21 +56,20 @@ function endLogin(sentToken: string, verb: Method | 'UPLOAD') {
   else if (verb !== 'GET') openLogin()
 }
 
-/** Changes whose outcome nobody knows, and since when. */
-const inDoubt = new Map<string, number>()
-const DOUBT = 30 * 60_000
+/** In seconds: for how long the app remembers a change whose outcome nobody knows. */
+const DOUBT = 30 * 60
 const requests = new WeakMap<object, string>()
 
 /** For an accepted request whose work has an unknown end: it asks, too, before it is sent again. */
 export function doubt(reply: object) {
   const request = requests.get(reply)
-  if (request) inDoubt.set(request, Date.now())
+  if (request) $SysCache.put(request, true, DOUBT)
 }
 
 /** Whose request it is, and what about: the other fields may differ when it is sent again. */
 function nameRequest(verb: string, path: string, data: Data) {
   const subjects = Object.entries(data).filter(([field]) => field.endsWith('_id'))
-  return JSON.stringify([session.user?.id, verb, path, ...subjects.map(String)])
+  return ['unknown', session.user?.id, verb, path, ...subjects.map(String)].join(' ')
 }
 
 /** Runs when this page doesn't know whether a change was made, so that it can look. */
@@ -80,9 +79,9 @@ export function onLostAnswer(look: () => unknown) {
 }
 
 async function confirmRepeat(request: string) {
-  if (Date.now() - (inDoubt.get(request) ?? 0) > DOUBT) return
+  if (!$SysCache.get(request)) return
   if (!(await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？'))) throw new NoAnswer()
-  inDoubt.delete(request)
+  $SysCache.remove(request)
 }
 
 async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, options: Options = {}) {
@@ -102,7 +101,7 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
   if (reply) return reply
   // What is no reply at all comes from a gateway, which doesn't know the outcome either.
   if (changes && mayArrive) {
-    inDoubt.set(request, Date.now())
+    $SysCache.put(request, true, DOUBT)
     toast('未收到答复，操作结果未知，请先核对再重试', { duration: 4000 })
     announce('answerLost', page?.id)
     throw new LostAnswer()

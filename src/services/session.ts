@@ -57,7 +57,7 @@ let isOffered = false
 export async function offerLogin(text = '你处于未登录状态，是否前往登录？') {
   if (isOffered || isAtLogin()) return
   isOffered = true
-  const accepted = await ask(text, { confirm: '登录' })
+  const accepted = await ask(text, { confirm: '登录', stays: true })
   isOffered = false
   if (accepted) openLogin()
 }

@@ -42,7 +42,9 @@ test('dates are read and written as text parts', () => {
   expect(formatDate('yyyy-MM-dd HH:mm:ss', date)).toBe('2026-01-05 09:03:07')
   expect(readDate('yyyy-MM-dd HH:00', '2026-01-05 09:30')).toEqual(['2026', '01', '05', '09'])
   expect(readDate('yyyy-MM-dd', '2026-01-05 09:30')).toEqual(['2026', '01', '05'])
+  expect(readDate('HH:mm:ss', '08:30')).toEqual(['08', '30'])
   expect(readDate('HH:mm', '2026-01-05')).toBeUndefined()
+  expect(readDate('yyyy-MM-dd', '0000-00-00')).toBeUndefined()
 })
 
 test('a leap day stays in February', () => {
@@ -64,6 +66,7 @@ test.each([
   ['2010-05-01', ['2010-05-01', '2076']],
   ['2076-12-31', ['2011', '2076']],
   ['0000-00-00', ['2011', '2076']],
+  ['9999-12-31', ['2011', '2076']],
   ['', ['2011', '2076']],
 ])('a picker from 2011 to 2076 includes the present value "%s"', (present, bounds) => {
   expect(widened('2011', '2076', present)).toEqual(bounds)

@@ -50,15 +50,25 @@ export function fillDate(format: string, values: string[]) {
   return format.replace(TOKENS, () => values[index++] ?? '')
 }
 
-/** The numbers of a date text, one for each column of the form; undefined when the text begins in another form. */
+/**
+ * The numbers of a date text, one for each column of the form. A text may be finer than the form, or leave out its last
+ * columns; undefined for one in another form, and for the service's "0000-00-00".
+ */
 export function readDate(format: string, text: string) {
-  const pattern = format.replace(/\W\d+$/, '').replace(TOKENS, (token) => `(\\d{${token.length}})`)
-  return new RegExp(`^${pattern}`).exec(text)?.slice(1)
+  const tokens = [...format.matchAll(TOKENS)]
+  for (let count = tokens.length; count; count--) {
+    const last = tokens[count - 1]!
+    const form = format.slice(0, last.index + last[0].length)
+    const pattern = form.replace(TOKENS, (token) => `(\\d{${token.length}})`)
+    const isWhole = count === tokens.length
+    const parts = new RegExp(`^${pattern}${isWhole ? '' : '$'}`).exec(text)?.slice(1)
+    if (parts) return parts[0] === '0000' ? undefined : parts
+  }
 }
 
-/** Bounds that include the present value, if there is one. The service's "0000-00-00" is none. */
+/** Bounds that include the present value, unless it is none, or stands for "for ever". */
 export function widened(min: string, max: string, present = '') {
-  if (!/^[1-9]\d{3}/.test(present)) return [min, max] as const
+  if (!/^[12]\d{3}/.test(present)) return [min, max] as const
   return [present < min ? present : min, present.slice(0, max.length) > max ? present : max] as const
 }
 

@@ -23,11 +23,14 @@ export function numberOf(value: unknown) {
 /** A number and nothing else. */
 export const isNumber = (value: unknown) => /^\s*-?(\d+\.?\d*|\.\d+)\s*$/.test(textOf(value))
 
-/** What was typed, as digits and one point, however the keyboard writes them. */
+/**
+ * What was typed, as digits and one point, however the keyboard writes them. A whole number keeps the point, too, so that
+ * the digits behind it don't join those before it.
+ */
 export function typedFigure(text: string, isWhole = false) {
   const plain = text.replace(/。/g, '.').replace(/[．０-９]/g, (sign) => sign.normalize('NFKC'))
   const [whole = '', ...decimals] = plain.replace(/[^\d.]/g, '').split('.')
-  return isWhole || !decimals.length ? whole : `${whole}.${decimals.join('')}`
+  return decimals.length ? `${whole}.${isWhole ? '' : decimals.join('')}` : whole
 }
 
 /** A typed figure without a point at either end; empty if it has no digit. */

@@ -61,9 +61,8 @@ test('an electric meter is priced band by band, and sent without what only the f
         electricity_service_fee_name: '服务费',
       },
       billInfo: {
-        electricMeterList: [
-          { device_no: 1001, electricity_mode: '2', ...four('end_num', 100, 100, 100, 100) },
-        ],
+        // A row need not name its mode.
+        electricMeterList: [{ device_no: 1001, ...four('end_num', 100, 100, 100, 100) }],
       },
       roomDevice: {
         1: [{ device_no: '1001', device_name: '电表', ...four('read_num', 110, 120, 130, 140) }],

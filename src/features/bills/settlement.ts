@@ -66,9 +66,9 @@ export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
 /** What a meter has counted since it was last billed. Where a reading is not known, neither is the usage. */
 function counted(meter: RoomMeter, billed: Maybe<MeterCharge[]>, band: Band = '') {
   const known = (reading: Figure): Decimal => (isNumber(reading) ? reading! : '')
-  const before = storedEntry(
-    rowsOf(billed).find(({ device_no }) => textOf(device_no) && isSame(device_no, meter.device_no)),
-  )
+  const last =
+    rowsOf(billed).find(({ device_no }) => textOf(device_no) && isSame(device_no, meter.device_no)) ?? {}
+  const before = isNothing(last.electricity_mode) ? last : storedEntry(last)
   // Billed in the other mode, the meter has no start in this one: the lease's would bill the same use again.
   const wasRead = allBands.some((any) => isNumber(before[`end_num${any}`]))
   const start_num = known(wasRead ? before[`end_num${band}`] : meter[`start_read${band}`])

@@ -87,13 +87,25 @@ describe('electricity', () => {
 
   const unused = { price_j: '0.00', price_f: '0.00', price_p: '0.00', price_g: '0.00' }
   test.each([
-    ['the bands', { ...unused, price: '1', use_num: '5' }, { pfjsflg_1: true, electricity_mode: 2 }],
+    [
+      'the bands',
+      { electricity_mode: 1, ...unused, price: '1', use_num: '5' },
+      { pfjsflg_1: true, electricity_mode: 2 },
+    ],
     ['the single rate', { ...bands, price: '0.00' }, { pfjsflg_1: false, electricity_mode: 1 }],
-    ['a service fee', { price: '1', service_price: '0.00' }, { pfjsflg_2: true }],
+    ['a service fee', { electricity_mode: 1, price: '1', service_price: '0.00' }, { pfjsflg_2: true }],
   ])('a stored row without %s has no figures for it', (_, row, switched) => {
     const entry = storedEntry(row)
     expect(checkElectricity(entry)).toBeUndefined()
     expect(checkElectricity({ ...entry, ...switched })).toBe('请完善信息')
+  })
+
+  test('a stored row that names no mode has no figures at all', () => {
+    expect(storedEntry({ price: '0.00', ...bands })).toMatchObject({
+      price: '',
+      price_j: '',
+      pfjsflg_1: false,
+    })
   })
 })
 

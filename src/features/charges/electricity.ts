@@ -87,6 +87,12 @@ export function savedEntry<E extends ElectricityEntry>(entry: E): E {
   return { ...entry, ...Object.fromEntries(emptied), service_fee_name }
 }
 
-/** A stored row in the form. What it isn't charged by comes as "0.00", and would pass for figures that were entered. */
-export const storedEntry = (row: LooseRow = {}) =>
-  savedEntry(electricityEntry(hasService(row) ? row : { ...row, ...banded('service_price', () => '') }))
+/**
+ * A stored row in the form. What it isn't charged by comes as "0.00", and would pass for figures that were entered; where
+ * the row names no mode, that may be any of them.
+ */
+export function storedEntry(row: LooseRow = {}) {
+  const isKnown = isSame(row.electricity_mode, 1) || isSame(row.electricity_mode, 2)
+  const unused = isKnown ? (hasService(row) ? {} : banded('service_price', () => '')) : pickFields(fields, {})
+  return savedEntry(electricityEntry({ ...row, ...unused }))
+}

@@ -1,5 +1,5 @@
 import type { ShownState } from '@/ui/tone'
-import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
+import { isNothing, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
 import { isSame } from '@/values/option'
@@ -82,7 +82,9 @@ export function meterState(kind: MeterKind, { status, device_status }: Partial<M
   const isConnected = isSame(status, 1)
   if (isConnected && isSame(device_status, 1)) return { text: on, tone: 'paid' }
   if (isConnected && isSame(device_status, 2)) return { text: off, tone: 'overdue' }
-  const isOffline = isConnected ? isSame(device_status, 0) : isSame(status, 0) || isSame(status, 2)
+  const isOffline = isConnected
+    ? isSame(device_status, 0)
+    : isNothing(status) || isSame(status, 0) || isSame(status, 2)
   return { text: isOffline ? '离线中' : '', tone: 'offline' }
 }
 

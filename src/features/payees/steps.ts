@@ -41,7 +41,11 @@ export function useDraft<T extends Record<string, string>>(key: (typeof draftKey
 
   function start(from: T) {
     untouched = from
-    form.value = { ...from, ...handoff.get<Partial<T>>(key) }
+    const kept: Partial<Record<string, string>> = handoff.get(key) ?? {}
+    // It has become the certificate that the form is started from.
+    const isFollowed = (field: string) => field.startsWith('cert_') && kept.cert_no === from.cert_no
+    const changes = Object.entries(kept).filter(([field]) => !isFollowed(field))
+    form.value = { ...from, ...Object.fromEntries(changes) }
   }
   const isChanged = (field: string) => form.value[field] !== untouched[field]
   // With another number it is another certificate, which shares nothing with the one it started from.

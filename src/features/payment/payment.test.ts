@@ -16,7 +16,10 @@ const opened = vi.hoisted(() => vi.fn())
 vi.mock('@/device/links', () => ({ openAddress: opened }))
 vi.mock('@/device/platform', () => ({ isPhone: true }))
 
-beforeEach(() => void vi.useFakeTimers())
+beforeEach(() => {
+  localStorage.clear()
+  vi.useFakeTimers()
+})
 afterEach(() => {
   vi.runAllTimers()
   vi.useRealTimers()

@@ -3,6 +3,7 @@ import { openAddress } from '@/device/links'
 import { isPhone } from '@/device/platform'
 import { announce, ask, loading, toast, useWayOn, type EventName } from '@/framework'
 import { $api } from '@/services/api'
+import { $SysCache } from '@/services/cache'
 import { $config } from '@/services/config'
 import { $https, LostAnswer, type ApiReply } from '@/services/https'
 import { judgeAddress } from '@/services/links'
@@ -50,8 +51,15 @@ const ALIPAY = 'alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0
 /** The time that a payment app gets to come to the front. */
 const HANDOVER = 3000
 
-/** Debts with a payment that is known neither as paid nor as failed. It can still be made after its page has closed. */
-const begun = new Set<string>()
+/** In seconds. */
+const DAY = 24 * 60 * 60
+/**
+ * The payments of a debt that are known neither as paid nor as failed. They can still be made when their page has closed,
+ * and the phone may end the app while another one takes the money.
+ */
+const begunOf = (debt: string) => $SysCache.get<Id[]>(`begun ${debt}`) || []
+const remember = (debt: string, payments: Id[]) =>
+  payments.length ? $SysCache.put(`begun ${debt}`, payments, DAY) : $SysCache.remove(`begun ${debt}`)
 
 function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
   const id = payment?.pay_info?.pay_log_id
@@ -93,14 +101,9 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     if (!next.page) wayOn(HANDOVER, () => (step.value = 'open'))
   }
 
-  function forget() {
-    unpaid = undefined
-    for (const debt of debts) begun.delete(debt)
-  }
-
   function finish(delay: number) {
     step.value = 'paid'
-    forget()
+    for (const debt of debts) remember(debt, [])
     mayHavePaid = false
     if (isClosed) announce(events)
     else wayOn(delay, then, () => announce(events))
@@ -128,7 +131,7 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     step.value = 'creating'
     let release = () => {}
     try {
-      const isBegun = debts.some((debt) => begun.has(debt))
+      const isBegun = debts.some((debt) => begunOf(debt).length)
       if (isBegun && !(await ask(`该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`))) return
       release = loading.hold()
       const { code, msg, data } = await create()
@@ -141,8 +144,8 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
         finish(delays[0])
         return 'paid'
       }
-      for (const debt of debts) begun.add(debt)
       const next = wayOf(method, data)
+      for (const debt of debts) remember(debt, [...begunOf(debt), next?.id ?? ''])
       if (next && !isClosed) {
         unpaid = { way: next, choice: choiceOf(method, amount) }
         present(next)
@@ -181,7 +184,9 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
       finish(delays[1])
     } else if (isSame(data?.status, 3)) {
       toast(`${word}支付失败,请再次支付!`)
-      forget()
+      unpaid = undefined
+      const isOther = (id: Id) => !isSame(id, way.value?.id)
+      for (const debt of debts) remember(debt, begunOf(debt).filter(isOther))
       close()
     }
   }
