@@ -19,12 +19,11 @@ export function ignoreStrayTouches() {
   watch([topPage, messages.question], () => (lastAt = performance.now()), { flush: 'sync' })
 
   function begin(event: PointerEvent) {
-    isStray = false
-    if (event.pointerType === 'mouse') return
-    const { timeStamp, clientX: x, clientY: y } = event
+    const { pointerType, timeStamp, clientX: x, clientY: y } = event
     const layer = layerOf(event.target as Element)
     const isNear = Math.hypot(x - last.x, y - last.y) < FINGER
-    isStray = timeStamp - lastAt < DOUBLE_TAP && isNear && layer !== last.layer
+    const isSoon = timeStamp - lastAt < DOUBLE_TAP
+    isStray = pointerType !== 'mouse' && isSoon && isNear && layer !== last.layer
     if (isStray) event.stopPropagation()
     else last = { x, y, layer }
   }

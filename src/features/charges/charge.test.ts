@@ -101,7 +101,7 @@ describe('electricity', () => {
   })
 
   test('a stored row that names no mode has no figures at all', () => {
-    expect(storedEntry({ price: '0.00', ...bands })).toMatchObject({
+    expect(storedEntry({ ...bands, electricity_mode: '' })).toMatchObject({
       price: '',
       price_j: '',
       pfjsflg_1: false,
