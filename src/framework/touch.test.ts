@@ -30,7 +30,7 @@ test.each<[string, boolean, number, PointerEventInit?]>([
   ['i', true, 200],
   ['u', false, 300],
   ['nav', false, 200],
-  ['u', true, 450],
+  ['u', true, 550],
   ['u', true, 200, { clientX: 90 }],
   ['u', true, 200, { pointerType: 'mouse' }],
 ])('a second touch, on <%s>, works: %s (%i ms later, %o)', (selector, works, wait, init) => {
@@ -39,12 +39,12 @@ test.each<[string, boolean, number, PointerEventInit?]>([
 })
 
 test('touches that go on and on stay without effect, but for those on the way back', () => {
-  expect([touch('b', 5000), touch('u', 200), touch('u', 200), touch('u', 300), touch('u', 450)]).toEqual([
+  expect([touch('b', 5000), touch('u', 200), touch('u', 200), touch('u', 300), touch('u', 550)]).toEqual([
     true,
     false,
     false,
     false,
     true,
   ])
-  expect([touch('a', 5000), touch('#below', 300)]).toEqual([true, true])
+  expect([touch('a', 5000), touch('#below', 200), touch('#below', 350)]).toEqual([true, false, true])
 })
