@@ -164,3 +164,50 @@ test('a gate moves to another building, and its persons are delivered and cleare
   await app.answer()
   await expect(page.getByText('暂无人员')).toBeVisible()
 })
+
+test('a landlord finds a code, changes it and deletes it; an expired one has no picture', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/index/real', '13800000001', 'owner')
+  const gate = await page.evaluate(async () => {
+    const stored = (key: string) => JSON.parse(localStorage.getItem(key)!)
+    const headers = { token: stored('app_token'), DMLSESSID: stored('session') }
+    const answer = await fetch('/api/landlord/hardware/entranceGuard/list?property_id=150', { headers })
+    return (await answer.json()).data.list[0].id
+  })
+  await page.goto(`/#/pages/guardbox/qrcode_he/qrcodelist?guardId=${gate}`)
+  const codes = app.top.locator('.code')
+  await expect(codes).toHaveCount(15)
+  await codes.last().scrollIntoViewIfNeeded()
+  await expect(codes.nth(16)).toBeAttached()
+
+  const choose = async (filter: string, entry: string) => {
+    await app.top.getByRole('button', { name: filter }).click()
+    await app.top.getByRole('button', { name: entry, exact: true }).click()
+  }
+  await choose('全部类型', '长期有效')
+  await choose('全部状态', '有效期内')
+  await expect(codes).toHaveCount(1)
+  await codes.click()
+  const save = app.top.getByRole('button', { name: '编辑' })
+  await expect(save).toBeDisabled()
+  await app.top.getByPlaceholder('请输入姓名').fill('保洁陈阿姨')
+  await save.click()
+  await expect(codes).toContainText('保洁陈阿姨')
+
+  await codes.click()
+  await app.top.getByRole('button', { name: '删除' }).click()
+  await app.says('是否确认删除该二维码？请谨慎操作!')
+  await app.answer()
+  await expect(app.top.getByText('暂无二维码')).toBeVisible()
+
+  await choose('长期有效', '全部类型')
+  await choose('有效期内', '已失效')
+  await codes.first().click()
+  await expect(app.top.getByRole('button', { name: '删除' })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: /编辑|作废/ })).toHaveCount(0)
+  await app.top.getByRole('button', { name: '生成二维码' }).click()
+  await app.says('二维码已失效')
+  await expect(app.title).toHaveText('二维码信息')
+})
