@@ -84,14 +84,15 @@ export class App {
    * What this gives waits for that request and lets it through.
    */
   async hold(path: RegExp) {
-    let keep: ((route: Route) => void) | undefined
-    const held = new Promise<Route>((resolve) => (keep = resolve))
+    let held: Route | undefined
     await this.page.route(path, (route) => {
-      if (!keep) return route.fallback()
-      keep(route)
-      keep = undefined
+      if (held) return route.fallback()
+      held = route
     })
-    return async () => (await held).fallback()
+    return async () => {
+      await expect.poll(() => held, `a request to ${path}`).toBeDefined()
+      await held!.fallback()
+    }
   }
 
   /** Keeps the app's delayed steps from being taken, until `page.clock.resume()`. Needs `page.clock.install()`. */
@@ -162,10 +163,10 @@ export class App {
   async opensApp(button: Locator) {
     const browser = await this.page.context().newCDPSession(this.page)
     await browser.send('Page.enable')
-    const address = new Promise<string>((resolve) =>
-      browser.once('Page.frameRequestedNavigation', ({ url }) => resolve(url)),
-    )
+    let address = ''
+    browser.once('Page.frameRequestedNavigation', ({ url }) => (address = url))
     await button.click()
+    await expect.poll(() => address).not.toBe('')
     return address
   }
 
