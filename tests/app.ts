@@ -111,9 +111,40 @@ export class App {
     return expect(this.page.locator('.toast, .van-dialog').getByText(text).first()).toBeVisible()
   }
 
-  /** On the page in front. */
-  button(name: string) {
-    return this.top.getByRole('button', { name, exact: true })
+  // Of several things with one name these take the last, as a popup's stand behind the page's.
+
+  /** A button on the page in front. */
+  button(name: string | RegExp) {
+    return this.top.getByRole('button', { name, exact: true }).last()
+  }
+
+  /** A field, by its label or the hint inside. */
+  field(name: string, within = this.top) {
+    return within
+      .getByLabel(name, { exact: true })
+      .or(within.getByPlaceholder(name, { exact: true }))
+      .last()
+  }
+
+  /** Taps what has these names or texts, one after the other; never the title. */
+  async tap(...names: (string | RegExp)[]) {
+    for (const name of names) {
+      const text = this.top.getByText(name, { exact: true }).and(this.page.locator(':not(h1)'))
+      await this.button(name).or(text).filter({ visible: true }).last().click()
+    }
+  }
+
+  async fill(texts: Record<string, string>, within = this.top) {
+    for (const [name, text] of Object.entries(texts)) await this.field(name, within).fill(text)
+  }
+
+  /** Opens a field's wheels, turns them to these entries and confirms. */
+  async pick(field: string, ...entries: string[]) {
+    await this.choicesLoaded()
+    await this.tap(field, ...entries)
+    const wheels = this.top.getByRole('dialog')
+    await wheels.getByRole('button', { name: '确认' }).click()
+    await expect(wheels).toHaveCount(0)
   }
 
   /** Answers the question that is asked. */

@@ -2,12 +2,10 @@ import { expect, test } from './app'
 
 test('a resident issues a code for a visitor and sends its picture', async ({ app, page }) => {
   await app.start('pages/index/real', '13800000003', 'tenant')
-  await app.top.getByText('门禁管理').click()
-  await app.top.getByRole('button', { name: 'A座大门入口' }).click()
-  await app.top.getByRole('button', { name: '添加二维码' }).click()
+  await app.tap('门禁管理', 'A座大门入口', '添加二维码')
 
-  const name = app.top.getByPlaceholder('请输入姓名')
-  const submit = app.top.getByRole('button', { name: '提交' })
+  const name = app.field('请输入姓名')
+  const submit = app.button('提交')
   await name.fill('  ')
   await submit.click()
   await app.says('请输入姓名')
@@ -18,37 +16,31 @@ test('a resident issues a code for a visitor and sends its picture', async ({ ap
     ['有效起始', nextYear],
     ['有效结束', nextYear + 1],
   ] as const) {
-    await app.top.getByText(field, { exact: true }).click()
-    await app.top.getByRole('button', { name: `${year}年` }).click()
-    await app.top.getByRole('button', { name: '确认' }).click()
-    await expect(app.top.getByRole('dialog')).toBeHidden()
+    await app.pick(field, `${year}年`)
   }
-  const created = page.waitForRequest(/qrcode\/create/)
-  await submit.click()
-  expect((await created).postDataJSON()).toEqual({
+  expect(await app.sentBy(submit, 'qrcode/create')).toEqual({
     name: '张阿姨',
     start_time: expect.stringMatching(RegExp(`^${nextYear}-\\d\\d-\\d\\d \\d\\d:\\d\\d:\\d\\d$`)),
     end_time: expect.stringMatching(RegExp(`^${nextYear + 1}-`)),
   })
 
   await app.top.locator('.code').filter({ hasText: '张阿姨' }).click()
-  await app.top.getByRole('button', { name: '生成二维码' }).click()
+  await app.tap('生成二维码')
   await expect(app.top.getByRole('img', { name: '二维码' })).toBeVisible()
   const picture = page.waitForEvent('download')
-  await app.top.getByRole('button', { name: '分享给访客' }).click()
+  await app.tap('分享给访客')
   expect((await picture).suggestedFilename()).toMatch(/\.jpg$/)
 })
 
 test('a void code says why and opens no more', async ({ app }) => {
   await app.start('pages/tenantbox/guardbox/guard_list', '13800000003', 'tenant')
-  await app.top.getByRole('button', { name: 'A座大门入口' }).click()
+  await app.tap('A座大门入口')
   const code = app.top.locator('.code').filter({ hasText: '妈妈' })
   await code.click()
-  await app.top.getByRole('button', { name: '作废' }).click()
-  await app.top.getByRole('button', { name: '确认' }).click()
+  await app.tap('作废', '确认')
   await app.says('请输入作废原因')
-  await app.top.getByPlaceholder('请输入作废原因').fill('改期了')
-  await app.top.getByRole('button', { name: '确认' }).click()
+  await app.fill({ 请输入作废原因: '改期了' })
+  await app.tap('确认')
   await expect(code).toContainText('已作废')
   await expect(code).toContainText('作废原因：改期了')
   await code.click()
@@ -60,17 +52,17 @@ test('a new code is seen at the top of a list that was scrolled', async ({ app, 
   await app.start('pages/tenantbox/guardbox/guard_list', '13800000003', 'tenant')
   const list = Array.from({ length: 14 }, (_, index) => ({ id: index + 1, name: `访客${index}`, status: 1 }))
   await app.fault('tenantlink.guarDqrcodelist', { data: { list } })
-  await app.top.getByRole('button', { name: 'A座大门入口' }).click()
+  await app.tap('A座大门入口')
   const codes = app.top.locator('.code')
   await codes.nth(13).scrollIntoViewIfNeeded()
   await expect(codes.first()).not.toBeInViewport()
 
-  await app.top.getByRole('button', { name: '添加二维码' }).click()
-  await app.top.getByPlaceholder('请输入姓名').fill('张阿姨')
+  await app.tap('添加二维码')
+  await app.fill({ 请输入姓名: '张阿姨' })
   await app.fault('tenantlink.guarDqrcodelist', {
     data: { list: [{ id: 99, name: '张阿姨', status: 1 }, ...list.slice(1)] },
   })
-  await app.top.getByRole('button', { name: '提交' }).click()
+  await app.tap('提交')
   await expect(codes.filter({ hasText: '张阿姨' })).toBeInViewport()
 
   await codes.first().click()
