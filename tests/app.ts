@@ -84,14 +84,15 @@ export class App {
    * What this gives waits for that request and lets it through.
    */
   async hold(path: RegExp) {
-    let keep: ((route: Route) => void) | undefined
-    const held = new Promise<Route>((resolve) => (keep = resolve))
+    let held: Route | undefined
     await this.page.route(path, (route) => {
-      if (!keep) return route.fallback()
-      keep(route)
-      keep = undefined
+      if (held) return route.fallback()
+      held = route
     })
-    return async () => (await held).fallback()
+    return async () => {
+      await expect.poll(() => held, `a request to ${path}`).toBeDefined()
+      await held!.fallback()
+    }
   }
 
   /** Keeps the app's delayed steps from being taken, until `page.clock.resume()`. Needs `page.clock.install()`. */
@@ -110,9 +111,40 @@ export class App {
     return expect(this.page.locator('.toast, .van-dialog').getByText(text).first()).toBeVisible()
   }
 
-  /** On the page in front. */
-  button(name: string) {
-    return this.top.getByRole('button', { name, exact: true })
+  // Of several things with one name these take the last, as a popup's stand behind the page's.
+
+  /** A button on the page in front. */
+  button(name: string | RegExp) {
+    return this.top.getByRole('button', { name, exact: true }).last()
+  }
+
+  /** A field, by its label or the hint inside. */
+  field(name: string, within = this.top) {
+    return within
+      .getByLabel(name, { exact: true })
+      .or(within.getByPlaceholder(name, { exact: true }))
+      .last()
+  }
+
+  /** Taps what has these names or texts, one after the other; never the title. */
+  async tap(...names: (string | RegExp)[]) {
+    for (const name of names) {
+      const text = this.top.getByText(name, { exact: true }).and(this.page.locator(':not(h1)'))
+      await this.button(name).or(text).filter({ visible: true }).last().click()
+    }
+  }
+
+  async fill(texts: Record<string, string>, within = this.top) {
+    for (const [name, text] of Object.entries(texts)) await this.field(name, within).fill(text)
+  }
+
+  /** Opens a field's wheels, turns them to these entries and confirms. */
+  async pick(field: string, ...entries: string[]) {
+    await this.choicesLoaded()
+    await this.tap(field, ...entries)
+    const wheels = this.top.getByRole('dialog')
+    await wheels.getByRole('button', { name: '确认' }).click()
+    await expect(wheels).toHaveCount(0)
   }
 
   /** Answers the question that is asked. */
@@ -162,10 +194,10 @@ export class App {
   async opensApp(button: Locator) {
     const browser = await this.page.context().newCDPSession(this.page)
     await browser.send('Page.enable')
-    const address = new Promise<string>((resolve) =>
-      browser.once('Page.frameRequestedNavigation', ({ url }) => resolve(url)),
-    )
+    let address = ''
+    browser.once('Page.frameRequestedNavigation', ({ url }) => (address = url))
     await button.click()
+    await expect.poll(() => address).not.toBe('')
     return address
   }
 

@@ -1,7 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import type { Locator, Page } from '@playwright/test'
 import type { Bill } from '../stand-in/bills/records'
 import { today } from '../stand-in/dates'
 import { expect, test, type App } from './app'
@@ -50,19 +49,13 @@ function offlineBill() {
 const openBill = (app: App, { id }: Bill, page = 'billdeta') =>
   app.start(`pages/billbox/${page}?bill_id=${id}&pay_type=1`, LANDLORD, 'owner')
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })
-const field = (within: Locator, name: string) => within.getByRole('textbox', { name, exact: true })
 const group = (app: App, name: string) => app.top.getByRole('group', { name, exact: true })
 const charge = (app: App, name: string) =>
   app.top.locator('.charge').filter({ hasText: new RegExp(`^${name}`) })
 
-async function fill(within: Locator, values: Record<string, string>) {
-  for (const [name, value] of Object.entries(values)) await field(within, name).fill(value)
-}
-
 async function expectParts(app: App, parts: Record<string, string>) {
   for (const [name, amount] of Object.entries(parts))
-    await expect(app.top.getByRole('button', { name: `${name} ${amount}元` })).toBeVisible()
+    await expect(app.button(RegExp(`${name} ${amount}元`))).toBeVisible()
 }
 
 test('a bill is added, seen by the resident, corrected, and collected in two parts', async ({
@@ -72,8 +65,7 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
   test.slow()
   const { id, contract_id, property_id } = offlineBill()
   await app.start('', LANDLORD, 'owner')
-  const pending = async () =>
-    parseFloat(await app.top.getByRole('button', { name: '待收总金额' }).innerText())
+  const pending = async () => parseFloat(await app.button(/待收总金额/).innerText())
   await expect.poll(pending).toBeGreaterThan(0)
   const pendingBefore = await pending()
   const goTo = async (address: string) => {
@@ -82,36 +74,33 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
   }
 
   await goTo(`pages/billbox/billdeta?bill_id=${id}`)
-  await app.button('更多').click()
-  await button(page, '添加账单').click()
-  await app.button('确认').click()
+  await app.tap('更多', '添加账单', '确认')
   await app.says('请至少添加一项费用')
 
   await charge(app, '电费').click()
-  await field(app.top, '电费单价').fill('9')
+  await app.fill({ 电费单价: '9' })
   await app.top.getByRole('switch', { name: '尖峰平谷' }).click()
-  await fill(group(app, '电费单价'), { 尖: '1.5', 峰: '1.25', 平: '0.75', 谷: '0.505' })
-  await fill(group(app, '初始读数'), { 尖: '100.1', 峰: '200', 平: '300', 谷: '400' })
-  await fill(group(app, '结束读数'), { 尖: '110.3', 峰: '220', 平: '330', 谷: '399' })
-  await app.button('下一步').click()
+  await app.fill({ 尖: '1.5', 峰: '1.25', 平: '0.75', 谷: '0.505' }, group(app, '电费单价'))
+  await app.fill({ 尖: '100.1', 峰: '200', 平: '300', 谷: '400' }, group(app, '初始读数'))
+  await app.fill({ 尖: '110.3', 峰: '220', 平: '330', 谷: '399' }, group(app, '结束读数'))
+  await app.tap('下一步')
   await app.says('用电量不可为负')
-  await field(group(app, '用电量'), '谷').fill('41')
-  await app.button('添加自定义费用').click()
-  await fill(group(app, '服务费'), { 尖: '0.1', 峰: '0.1', 平: '0.1', 谷: '0.1' })
-  await expect(field(app.top, '电费总额')).toHaveValue('93.63')
-  await app.button('下一步').click()
+  await app.fill({ 谷: '41' }, group(app, '用电量'))
+  await app.tap('添加自定义费用')
+  await app.fill({ 尖: '0.1', 峰: '0.1', 平: '0.1', 谷: '0.1' }, group(app, '服务费'))
+  await expect(app.field('电费总额')).toHaveValue('93.63')
+  await app.tap('下一步')
   await charge(app, '电费').click()
-  await expect(field(group(app, '用电量'), '谷')).toHaveValue('41')
-  await app.button('下一步').click()
+  await expect(app.field('谷', group(app, '用电量'))).toHaveValue('41')
+  await app.tap('下一步')
 
   await charge(app, '水费').click()
-  await fill(app.top, { 水费单价: '4.2', 初始读数: '10.1', 结束读数: '15.4' })
-  await app.button('下一步').click()
-  await app.button('添加自定义费用').click()
+  await app.fill({ 水费单价: '4.2', 初始读数: '10.1', 结束读数: '15.4' })
+  await app.tap('下一步', '添加自定义费用')
   await group(app, '其它费用').getByPlaceholder('请输入').fill('30.1')
-  await app.button('添加可优惠费用').click()
+  await app.tap('添加可优惠费用')
   await group(app, '优惠费用').getByPlaceholder('请输入').fill('5.2')
-  await expect(field(app.top, '账单总额')).toHaveValue('140.79')
+  await expect(app.field('账单总额')).toHaveValue('140.79')
   expect(await app.sentBy(app.button('确认'), 'bill/create')).toMatchObject({
     contract_id: String(contract_id),
     amount: 140.79,
@@ -128,29 +117,28 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
 
   await goTo(`pages/billbox/billlist?property_id=${property_id}`)
   await app.top.locator('.bill').filter({ hasText: '￥140.79' }).click()
-  await app.button('更多').click()
-  await button(page, '编辑账单').click()
-  await expect(field(app.top, '账单总额')).toHaveValue('140.79')
-  await field(app.top, '租金').fill('100')
+  await app.tap('更多', '编辑账单')
+  await expect(app.field('账单总额')).toHaveValue('140.79')
+  await app.fill({ 租金: '100' })
   await charge(app, '水费').click()
-  await field(app.top, '结束读数').fill('16.1')
+  await app.fill({ 结束读数: '16.1' })
   expect(Object.keys(await app.sentBy(app.button('保存'), 'bill/update'))).toEqual(['water_fee_list'])
-  await expect(field(app.top, '账单总额')).toHaveValue('243.73')
-  await app.button('确认').click()
+  await expect(app.field('账单总额')).toHaveValue('243.73')
+  await app.tap('确认')
   await expectParts(app, { 租金: '100.00', 电费: '93.63', 水费: '25.20' })
 
-  await app.button('确认收款').click()
+  await app.tap('确认收款')
   await expect(app.title).toHaveText('确认收款')
   for (const [amount, message] of [
     ['-', '请输入收款金额'],
     ['243.74', '收款金额不能大于待支付金额'],
     ['43.7', '请选择收款方式'],
   ] as const) {
-    await app.top.getByPlaceholder('请输入收款金额').fill(amount)
-    await app.button('确认收款').click()
+    await app.fill({ 请输入收款金额: amount })
+    await app.tap('确认收款')
     await app.says(message)
   }
-  await app.top.getByText('现金').click()
+  await app.tap('现金')
   expect(await app.sentBy(app.button('确认收款'), 'confirmReceipt')).toEqual({
     pay_method: '4',
     amount: '43.7',
@@ -159,11 +147,9 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
   await goTo('')
   await expect.poll(pending).toBeCloseTo(pendingBefore + 200.03)
 
-  await app.top.getByRole('button', { name: '待收总金额' }).click()
+  await app.tap(/待收总金额/)
   await app.top.locator('.bill').filter({ hasText: '待支付:￥200.03' }).click()
-  await app.button('确认收款').click()
-  await app.top.getByText('银行').click()
-  await app.button('确认收款').click()
+  await app.tap('确认收款', '银行', '确认收款')
   await expect(app.top.getByText('已收：￥243.73')).toBeVisible()
   await expect(app.top.getByText('线下(银联)')).toBeVisible()
   await page.goBack()
@@ -182,19 +168,18 @@ test('an offline payment is sent back, declared again, confirmed, and the bill d
   const bill = offlineBill()
   const resident = await app.beside(`pages/tenantbox/billbox/billdeta?bill_id=${bill.id}`, RESIDENT)
   async function declare() {
-    await button(resident.top, '确认支付').click()
-    await resident.top.getByText('现金').click()
-    await button(resident.top, '确认支付').click()
+    await resident.tap('确认支付')
+    await resident.tap('现金')
+    await resident.tap('确认支付')
     await resident.says('提交成功')
   }
   await declare()
 
   await openBill(app, bill)
-  await app.button('账单退回').click()
-  await button(page, '确认').click()
+  await app.tap('账单退回', '确认')
   await app.says('请输入退回原因')
-  await page.getByPlaceholder('请输入退回原因').fill('未到账')
-  await button(page, '确认').click()
+  await app.fill({ 请输入退回原因: '未到账' })
+  await app.tap('确认')
   await expect(app.button('催收账单')).toBeVisible()
 
   await resident.page.goto('about:blank')
@@ -204,18 +189,17 @@ test('an offline payment is sent back, declared again, confirmed, and the bill d
   await resident.page.close()
 
   await page.reload()
-  await app.button('确认收款').click()
-  await app.top.getByText('现金').click()
+  await app.tap('确认收款', '现金')
   expect(await app.sentBy(app.button('确认收款'), 'confirmReceipt')).toEqual({
     pay_method: '4',
     amount: '0.00',
   })
   for (const paper of ['收据', '发票']) {
-    await app.button(`开${paper}`).click()
+    await app.tap(`开${paper}`)
     await app.answer()
     await expect(app.top.getByText(`已开${paper}`)).toBeVisible()
   }
-  await app.button('删除账单').click()
+  await app.tap('删除账单')
   await app.answer()
   await app.says('删除成功')
   await expect(page.getByText('账单不存在')).toBeHidden()
@@ -233,49 +217,44 @@ test('a bill is reviewed, urged, postponed and voided, and its list follows', as
   }
   await expect(app.top.getByText('已催收')).toBeVisible()
 
-  await app.button('延期账单').click()
-  await page.getByText('3日', { exact: true }).click()
-  await button(page, '确认').click()
-  const postponed = page.waitForRequest(/postpone/)
-  await app.answer()
-  expect((await postponed).postDataJSON()).toEqual({ day: 3 })
+  await app.tap('延期账单', '3日', '确认')
+  expect(await app.sentBy(() => app.answer(), 'postpone')).toEqual({ day: 3 })
 
-  await app.button('更多').click()
-  await button(page, '作废账单').click()
+  await app.tap('更多', '作废账单')
   await app.answer()
-  await app.button('确认作废').click()
+  await app.tap('确认作废')
   await app.says('请输入作废原因')
-  await app.top.getByPlaceholder('请输入作废原因').fill('金额有误')
-  await app.button('确认作废').click()
+  await app.fill({ 请输入作废原因: '金额有误' })
+  await app.tap('确认作废')
   await expect(app.top.getByText('已作废')).toBeVisible()
-  await expect(app.top.getByRole('button', { name: '分享' })).toBeHidden()
+  await expect(app.button('分享')).toBeHidden()
   await page.goBack()
   await expect(app.title).toHaveText('待处理账单')
   await expect(app.top.getByText(amount, { exact: true })).toBeHidden()
 })
 
-test('a late fee is waived once, and outdated rows are neither opened nor saved', async ({ app, page }) => {
+test('a late fee is waived once, and outdated rows are neither opened nor saved', async ({ app }) => {
   await openBill(app, overdueBill(), 'editbill')
-  const total = field(app.top, '账单总额')
+  const total = app.field('账单总额')
   const before = Number(await total.inputValue())
   const lateFee = parseFloat(await app.top.getByLabel('已产生滞纳金').first().inputValue())
   const lateSwitch = app.top.getByRole('switch', { name: '滞纳金' })
   await lateSwitch.click()
-  await button(page, '优惠').click()
+  await app.answer('优惠')
   await expect(total).toHaveValue((before - lateFee).toFixed(2))
 
   await charge(app, '热水费').click()
-  await fill(app.top, { 水费单价: '3', 用水量: '2' })
+  await app.fill({ 水费单价: '3', 用水量: '2' })
   await app.fault('bill.billInfo', { code: 500, msg: '服务繁忙' })
-  await app.button('保存').click()
+  await app.tap('保存')
   await expect(app.top.getByText('服务繁忙')).toBeVisible()
   await expect(charge(app, '电费')).toBeDisabled()
   await expect(app.button('确认')).toBeDisabled()
-  await app.button('点击重试').click()
+  await app.tap('点击重试')
   await expect(total).toHaveValue((before - lateFee + 6).toFixed(2))
 
   await lateSwitch.click()
-  await app.button('确认').click()
+  await app.tap('确认')
   await app.says('请输入滞纳金')
   await lateSwitch.click()
   expect(await app.sentBy(app.button('确认'), 'bill/update')).toMatchObject({
@@ -288,9 +267,9 @@ test('a late fee is waived once, and outdated rows are neither opened nor saved'
 test('a new row joins the rows that the bill has by now', async ({ app }) => {
   const bill = overdueBill()
   await app.start(`pages/billbox/electriccharge_1?bill_id=${bill.id}&indexnum=-1`, LANDLORD, 'owner')
-  await fill(app.top, { 电费单价: '1', 用电量: '5' })
+  await app.fill({ 电费单价: '1', 用电量: '5' })
   await app.fault('bill.billInfo', { code: 500, msg: '服务繁忙' })
-  await app.button('保存').click()
+  await app.tap('保存')
   await app.says('服务繁忙')
   expect(await app.sentBy(app.button('保存'), 'bill/update')).toMatchObject({
     electricity_fee_list: [
@@ -307,10 +286,9 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
     LANDLORD,
     'owner',
   )
-  await app.button('合同退租').click()
-  await app.button('退租结算').click()
+  await app.tap('合同退租', '退租结算')
   await app.answer()
-  await field(app.top, '退租原因').fill('工作调动')
+  await app.fill({ 退租原因: '工作调动' })
 
   let total = 0
   for (const [kind, [billed], amount] of [
@@ -318,15 +296,13 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
     ['水费', water_fee_list, '水费金额'],
   ] as const) {
     await charge(app, kind).click()
-    await field(app.top, '结束读数').fill('0')
-    await app.button('抄表').click()
-    await expect(field(app.top, '结束读数')).toHaveValue(
-      first(world.meters, { id: billed!.device_id }).read_num,
-    )
-    const cost = await field(app.top, amount).inputValue()
+    await app.fill({ 结束读数: '0' })
+    await app.tap('抄表')
+    await expect(app.field('结束读数')).toHaveValue(first(world.meters, { id: billed!.device_id }).read_num)
+    const cost = await app.field(amount).inputValue()
     expect(Number(cost)).toBeGreaterThan(0)
     total += Number(cost)
-    await app.button('下一步').click()
+    await app.tap('下一步')
     await expect(charge(app, kind)).toContainText(cost)
   }
   expect(await app.sentBy(app.button('确认'), 'throwALease/')).toMatchObject({
@@ -345,7 +321,7 @@ test('a double tap on a charge leaves the move-out below it alone', async ({ app
   await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
   const sent = app.requestsTo('throwALease/')
   await charge(app, '水费').click()
-  await fill(app.top, { 结束读数: '9000' })
+  await app.fill({ 结束读数: '9000' })
   const confirm = app.button('确认')
   await app.tapTwice(app.button('下一步'), () => confirm.waitFor())
   await expect(charge(app, '水费')).toContainText(/\d\.\d\d/)
@@ -360,25 +336,25 @@ test('a failed or late reading changes nothing, and one that is known at once is
   await page.clock.install()
   await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
   await charge(app, '电费').click()
-  await fill(app.top, { 电费单价: '0.561', 初始读数: '100', 结束读数: '110' })
+  await app.fill({ 电费单价: '0.561', 初始读数: '100', 结束读数: '110' })
 
   await app.fault('hardware.processResult', { data: { status: 2, msg: '设备无响应' } })
-  await app.button('抄表').click()
+  await app.tap('抄表')
   await app.says('设备无响应')
 
   await app.fault('hardware.processResult', { data: { status: 0 }, times: 99 })
   const polled = page.waitForResponse(/queryOperateResult/)
-  await app.button('抄表').click()
+  await app.tap('抄表')
   await polled
   await page.clock.fastForward(61_000)
   await app.says('操作超时，请重新操作！')
-  await expect(field(app.top, '结束读数')).toHaveValue('110')
+  await expect(app.field('结束读数')).toHaveValue('110')
 
   await app.fault('hardware.dbcallEleReading', { data: { status: 1, data: { read_num: 136.657 } } })
-  await app.button('抄表').click()
+  await app.tap('抄表')
   await app.says('抄表成功')
-  await expect(field(app.top, '用电量')).toHaveValue('36.657')
-  await expect(field(app.top, '电费总额')).toHaveValue('20.56')
+  await expect(app.field('用电量')).toHaveValue('36.657')
+  await expect(app.field('电费总额')).toHaveValue('20.56')
 })
 
 test('a room without meters is settled by hand at the prices of its contract', async ({ app }) => {
@@ -396,17 +372,17 @@ test('a room without meters is settled by hand at the prices of its contract', a
     ['热水费', '用水量'],
   ] as const) {
     await charge(app, kind).click()
-    await field(app.top, usage).fill('10')
+    await app.field(usage).fill('10')
     await expect(app.button('抄表')).toBeHidden()
-    await app.button('下一步').click()
+    await app.tap('下一步')
   }
   await expect(charge(app, '电费')).toHaveText('电费[人工抄表]8.00')
-  await expect(field(app.top, '账单总额')).toHaveValue('243.00')
+  await expect(app.field('账单总额')).toHaveValue('243.00')
 
   await charge(app, '水费').click()
-  await field(app.top, '用水量').fill('0')
-  await app.button('下一步').click()
-  await expect(field(app.top, '账单总额')).toHaveValue('208.00')
+  await app.fill({ 用水量: '0' })
+  await app.tap('下一步')
+  await expect(app.field('账单总额')).toHaveValue('208.00')
 })
 
 test('the poster is shared with its code from another host, and a paid bill gives none', async ({
@@ -427,14 +403,13 @@ test('the poster is shared with its code from another host, and a paid bill give
     seededBill(({ status }) => status === '3'),
   )
   const openPoster = async () => {
-    await app.top.getByRole('button', { name: '分享' }).click()
-    await button(page, '线上支付').click()
+    await app.tap('分享', '线上支付')
   }
 
   await openPoster()
   await app.top.getByAltText('收款码').evaluate((code: HTMLImageElement) => code.decode())
   const download = page.waitForEvent('download')
-  await app.button('分享').click()
+  await app.tap('分享')
   const share = await page.evaluate(
     async (bytes) => {
       const context = new OffscreenCanvas(50, 50).getContext('2d')!
@@ -461,7 +436,7 @@ test('a property whose figures are refused says so, and leaves the others alone'
   await expect(cards.last()).toContainText(/待处理账单：\d/)
   await expect(cards.first()).toContainText('待处理账单：--')
   await expect(app.top.getByText('统计失败')).toBeVisible()
-  await app.button('点击重试').click()
+  await app.tap('点击重试')
   await expect(cards.first()).toContainText(/待处理账单：\d/)
   const name = await cards.first().locator('h3').innerText()
   await cards.first().getByText('实收').click()

@@ -1,39 +1,27 @@
-import { expect, test, type App } from './app'
+import { expect, test } from './app'
 import { first, seededWorld } from './visit'
 
 const LIST = 'pages/charstat_he/index'
 const LANDLORD = '13800000001'
 const { stations } = seededWorld()
 
-const type = (app: App, placeholder: string, text: string) => app.top.getByPlaceholder(placeholder).fill(text)
-
-async function manage(app: App, entry: string) {
-  await app.button('设备管理').click()
-  await app.button(entry).click()
-}
-
 test('a station gets a stepped rule and a port code, has its fault handled and is transferred', async ({
   app,
 }) => {
   test.slow()
   await app.start(LIST, LANDLORD, 'owner')
-  await app.button('电桩').click()
-  await app.button('提交').click()
+  await app.tap('电桩', '提交')
   await app.says('请输入设备注册号')
-  await type(app, '请输入设备号', '8600009F')
-  await type(app, '请输入充电桩名称', '北门车棚')
-  await type(app, '请输入端口数量', '12')
+  await app.fill({ 请输入设备号: '8600009F', 请输入充电桩名称: '北门车棚', 请输入端口数量: '12' })
 
-  await app.top.getByPlaceholder('请选择收费规则').click()
-  await app.button('前往收费规则管理 →').click()
-  await app.button('添加收费规则').click()
-  await type(app, '请输入收费规则名称', '夜间优惠')
-  await app.button('删除标准2').click()
-  await app.button('添加标准').click()
-  await app.top.getByLabel('标准3金额').fill('4.5')
-  await app.button('提交').click()
+  await app.field('请选择收费规则').click()
+  await app.tap('前往收费规则管理 →', '添加收费规则')
+  await app.fill({ 请输入收费规则名称: '夜间优惠' })
+  await app.tap('删除标准2', '添加标准')
+  await app.fill({ 标准3金额: '4.5' })
+  await app.tap('提交')
   await app.says('请填写每个收费标准的金额和时长')
-  await app.top.getByLabel('标准3时长').fill('10')
+  await app.fill({ 标准3时长: '10' })
   expect(await app.sentBy(app.button('提交'))).toEqual({
     name: '夜间优惠',
     charge_type: '1',
@@ -50,7 +38,7 @@ test('a station gets a stepped rule and a port code, has its fault handled and i
   })
   await expect(app.top.locator('.list-row').first()).toContainText('夜间优惠')
   await app.goBack('添加充电桩')
-  await app.top.getByPlaceholder('请选择收费规则').click()
+  await app.field('请选择收费规则').click()
   await app.top.getByRole('radio', { name: '夜间优惠' }).click()
   expect(await app.sentBy(app.button('提交'))).toMatchObject({
     device_type: 1,
@@ -58,19 +46,15 @@ test('a station gets a stepped rule and a port code, has its fault handled and i
     charge_price_id: expect.any(Number),
   })
 
-  await app.top.getByRole('button', { name: /北门车棚.*空闲12个插座.*离线/ }).click()
-  await app.button('二维码').click()
-  await app.button('添加二维码').click()
-  await type(app, '请输入端口号', '3')
-  await type(app, '请输入二维码编号', 'BM03')
-  await app.button('提交').click()
-  await app.top.getByRole('button', { name: 'BM03' }).click()
-  await app.button('编辑').click()
+  await app.button(/北门车棚.*空闲12个插座.*离线/).click()
+  await app.tap('二维码', '添加二维码')
+  await app.fill({ 请输入端口号: '3', '请输入二维码编号(用于生成二维码)': 'BM03' })
+  await app.tap('提交', 'BM03', '编辑')
   await app.says('请先修改信息')
-  await app.top.getByText('生成二维码').click()
+  await app.tap('生成二维码')
   await expect(app.top.getByRole('img', { name: '二维码' })).toBeVisible()
   await app.goBack('二维码信息')
-  await type(app, '请输入端口号', '07.5')
+  await app.fill({ 请输入端口号: '07.5' })
   expect(await app.sentBy(app.button('编辑'))).toEqual({
     port_no: 7,
     code_no: 'BM03',
@@ -79,18 +63,17 @@ test('a station gets a stepped rule and a port code, has its fault handled and i
   await expect(app.top.getByText('端口：7')).toBeVisible()
   await app.goBack('充电桩管理')
 
-  await app.button('故障管理').click()
-  await app.button('处理故障').click()
+  await app.tap('故障管理', '处理故障')
   await app.top.getByRole('radio', { name: '已处理' }).click()
-  await type(app, '请输入处理备注', '已重启')
-  await app.button('提交').click()
+  await app.fill({ 请输入处理备注: '已重启' })
+  await app.tap('提交')
   await expect(app.top.locator('.list-row')).toContainText(/已处理.*处理备注：已重启.*处理时间/)
   await expect(app.button('处理故障')).toBeHidden()
   await app.goBack('充电桩管理')
 
-  await manage(app, '设备转让')
-  await type(app, '请输入转入方名称', '周桂芳')
-  await app.button('提交').click()
+  await app.tap('设备管理', '设备转让')
+  await app.fill({ 请输入转入方名称: '周桂芳' })
+  await app.tap('提交')
   await expect(app.top).toHaveAttribute('data-page', LIST)
   await expect(app.top.locator('.list-row')).toHaveText([/澄湖1号/, /青年公寓/, /备用/])
 })
@@ -98,12 +81,12 @@ test('a station gets a stepped rule and a port code, has its fault handled and i
 test('an edit keeps what the form does not show, and a deleted station leaves the list', async ({ app }) => {
   await app.start(LIST, LANDLORD, 'owner')
   await app.fault('charstat.cdzdataStatistics', { data: null })
-  await app.top.getByText('澄湖1号车棚').click()
+  await app.tap('澄湖1号车棚')
   // No figures are not an income of zero.
-  await app.top.getByText('重试').click()
+  await app.tap('点击重试')
   await expect(app.top.getByText('今日收入(元)')).toBeVisible()
-  await manage(app, '编辑电桩')
-  await type(app, '请输入充电桩名称', '澄湖车棚')
+  await app.tap('设备管理', '编辑电桩')
+  await app.fill({ 请输入充电桩名称: '澄湖车棚' })
   const { longitude, latitude, charge_price_id } = first(stations, { name: '澄湖1号车棚' })
   expect(await app.sentBy(app.button('确认编辑'))).toMatchObject({
     longitude,
@@ -114,8 +97,7 @@ test('an edit keeps what the form does not show, and a deleted station leaves th
   await expect(app.top.getByRole('heading', { name: '澄湖车棚' })).toBeVisible()
   await app.goBack('充电桩管理')
 
-  await app.top.getByText('备用充电桩').click()
-  await manage(app, '删除电桩')
+  await app.tap('备用充电桩', '设备管理', '删除电桩')
   await app.answer()
   await expect(app.top.locator('.list-row')).toHaveText([/澄湖车棚/, /青年公寓/])
 })
@@ -123,14 +105,13 @@ test('an edit keeps what the form does not show, and a deleted station leaves th
 test('going back at once after a transfer passes the station, too', async ({ app, page }) => {
   await page.clock.install()
   await app.start(LIST, LANDLORD, 'owner')
-  await app.top.getByText('备用充电桩').click()
-  await manage(app, '设备转让')
-  await type(app, '请输入转入方名称', '周桂芳')
+  await app.tap('备用充电桩', '设备管理', '设备转让')
+  await app.fill({ 请输入转入方名称: '周桂芳' })
   await expect(page.locator('[class*=enter-active]')).toHaveCount(0)
   await app.stopClock()
-  await app.button('提交').click()
+  await app.tap('提交')
   await app.says('提交成功')
-  await app.button('返回').click()
+  await app.tap('返回')
   await page.clock.resume()
   await expect(app.top.locator('.list-row')).toHaveText([/澄湖1号/, /青年公寓/])
 })
@@ -138,11 +119,10 @@ test('going back at once after a transfer passes the station, too', async ({ app
 test("a former owner's payee account counts as none", async ({ app }) => {
   await app.fault('charstat.devicePayConfig', { data: { huifu_id: '6666000199999999' } })
   await app.start(`pages/charstat_he/shk_pz?pilesId=${first(stations).id}`, LANDLORD, 'owner')
-  await app.top.getByText('我已阅读并同意').click()
-  await app.top.getByPlaceholder('请选择收款账户').click()
+  await app.tap('我已阅读并同意')
+  await app.field('请选择收款账户').click()
   await expect(app.top.getByRole('radio', { checked: false })).toHaveCount(3)
-  await app.button('确定').click()
-  await app.button('确认').click()
+  await app.tap('确定', '确认')
   await app.says('请选择收款账户')
 })
 

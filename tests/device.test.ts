@@ -55,13 +55,13 @@ test('a card is shared with its picture from another host, or not at all', async
       card.innerHTML = `<img src="${src}" style="width: 100%">`
       return card.querySelector('img')!.decode()
     }, src)
-    await app.top.getByRole('button', { name: '分享给访客' }).click()
+    await app.tap('分享给访客')
   }
 
   await app.start('pages/tenantbox/guardbox/guard_list', '13800000003', 'tenant')
-  await app.top.getByRole('button', { name: 'A座大门入口' }).click()
+  await app.tap('A座大门入口')
   await app.top.locator('.code').filter({ hasText: '妈妈' }).click()
-  await app.top.getByRole('button', { name: '生成二维码' }).click()
+  await app.tap('生成二维码')
   await shareWith('/closed')
   await app.says('图片生成失败，请截屏分享')
 

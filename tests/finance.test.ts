@@ -2,33 +2,31 @@ import { expect, test } from './app'
 
 test('a landlord reads the payments of a kind and of some days', async ({ app, page }) => {
   await app.start('pages/index/myinfo', '13800000001', 'owner')
-  await app.top.getByText('财务报表').click()
-  await app.top.getByText('财务流水').click()
+  await app.tap('财务报表', '财务流水')
   await expect(app.title).toHaveText('财务流水')
   const flows = app.top.locator('.list .card')
   await expect(flows).toHaveCount(25)
   await flows.last().scrollIntoViewIfNeeded()
   await expect(flows).toHaveCount(50)
 
-  await app.top.getByText('财务类型').click()
-  await app.top.getByText('线下收款', { exact: true }).click()
+  await app.tap('财务类型', '线下收款')
   await expect(flows).toHaveCount(25)
   await expect(flows.filter({ hasText: '线下收款' })).toHaveCount(25)
 
   // From this day a year ago until today, but first the other way round, which can't be.
   const year = new Date().getFullYear()
-  await app.top.getByText('日期搜索').click()
-  const start = app.top.getByRole('button', { name: '开始日期' })
-  const end = app.top.getByRole('button', { name: '结束日期' })
-  await app.top.getByText(`${year + 1}年`).click()
+  await app.tap('日期搜索')
+  const start = app.button(/开始日期/)
+  const end = app.button(/结束日期/)
+  await app.tap(`${year + 1}年`)
   await expect(end).toContainText(String(year + 1))
-  await app.top.getByText(`${year - 1}年`).click()
+  await app.tap(`${year - 1}年`)
   await expect(start).toContainText(String(year - 1))
   await expect(end).toContainText(String(year))
   await end.click()
   await expect(app.top.getByText(`${year - 2}年`)).toHaveCount(0)
   const request = page.waitForRequest(/financial\/list/)
-  await app.top.getByRole('button', { name: '确认' }).click()
+  await app.tap('确认')
   const sent = new URL((await request).url()).searchParams
   expect(sent.get('financial_type')).toBe('bill_confirm_receive')
   expect(sent.get('time')).toMatch(new RegExp(`^${year - 1}-\\d\\d-\\d\\d - ${year}-\\d\\d-\\d\\d$`))
@@ -38,22 +36,20 @@ test('a landlord reads the payments of a kind and of some days', async ({ app, p
 
 test('payments add up by day and by month, for all properties or for one', async ({ app }) => {
   await app.start('pages/billbox/finance_nav', '13800000001', 'owner')
-  await app.top.getByText('财务日统计').click()
+  await app.tap('财务日统计')
   await expect(app.top.locator('.card', { hasText: '线上支付' }).first()).toContainText('合计：')
   await app.top.page().goBack()
 
-  await app.top.getByText('财务月统计').click()
+  await app.tap('财务月统计')
   const month = app.top.locator('.list .card').first()
   const total = async () => Number(await month.locator('b').textContent())
   await expect(month).toBeVisible()
   const all = await total()
-  await app.top.getByText('全部物业').click()
-  await app.top.getByText('梧桐里小院').click()
+  await app.tap('全部物业', '梧桐里小院')
   await expect.poll(total).toBeLessThan(all)
   expect(await total()).toBeGreaterThan(0)
 
-  await app.top.getByText('时间搜索').click()
-  await app.top.getByRole('button', { name: '确认' }).click()
+  await app.tap('时间搜索', '确认')
   await expect(app.top.getByText(/^\d{4}-\d\d\/\d{4}-\d\d$/)).toBeVisible()
 })
 

@@ -9,27 +9,24 @@ test('a new landlord adds a property and a room, and the home tab knows both', a
   await home.getByRole('button', { name: '添加房源' }).click()
   await home.getByText('暂无物业，前往添加物业').click()
   await expect(app.title).toHaveText('添加物业')
-  await page.getByPlaceholder('请输入物业名称').fill('湖畔小院')
-  await page.getByPlaceholder('请输入详细地址').fill('湖滨路1号')
+  await app.fill({ 请输入物业名称: '湖畔小院', 请输入详细地址: '湖滨路1号' })
   await app.choicesLoaded()
   await app.top.getByRole('checkbox').click()
-  await page.getByRole('button', { name: '提交' }).click()
+  await app.tap('提交')
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/real')
 
   await page.getByRole('button', { name: '首页' }).click()
   await home.getByRole('button', { name: '添加房源' }).click()
   await home.getByText('湖畔小院').click()
-  await page.getByPlaceholder('请输入房间号').fill('101')
-  await page.getByRole('button', { name: '提交' }).click()
+  await app.fill({ 请输入房间号: '101' })
+  await app.tap('提交')
   await expect(vacant).toHaveText('1空置房源')
 })
 
 test('properties that are not known are not taken for none', async ({ app }) => {
   await app.fault('property.propertyList', { code: 500 })
   await app.start('', '13800000001', 'owner')
-  await app.top.getByRole('button', { name: '添加房源' }).click()
-  await app.top.getByText('点击重试').click()
-  await app.top.getByText('澄湖公寓').click()
+  await app.tap('添加房源', '点击重试', '澄湖公寓')
   await expect(app.title).toHaveText('添加一个房间')
 })
 
@@ -40,7 +37,7 @@ test('an unpaid service fee is brought to mind at every return', async ({ app, p
   await page.getByLabel('关闭').click()
   await expect(reminder).toBeHidden()
 
-  await app.top.getByRole('button', { name: '更多' }).click()
+  await app.tap('更多')
   await page.goBack()
   await reminder.getByRole('button', { name: '前往支付' }).click()
   await expect(app.top).toHaveAttribute('data-page', 'pages/service_he/index')
@@ -48,14 +45,14 @@ test('an unpaid service fee is brought to mind at every return', async ({ app, p
 
 test('a resident sees rooms and open bills, and can report a repair', async ({ app, page }) => {
   await app.start('', '13800000004', 'tenant')
-  await expect(app.top.getByRole('button', { name: /B座-5层-502.*租期还剩/ })).toBeVisible()
+  await expect(app.button(/B座-5层-502.*租期还剩/)).toBeVisible()
   const bills = app.top.locator('.bill')
   await expect(bills).toHaveCount(2)
   await expect(bills.first()).toContainText('支付中')
   await bills.first().click()
   await expect(app.title).toHaveText('账单详情')
   await page.goBack()
-  await app.top.getByRole('button', { name: '报修' }).click()
+  await app.tap('报修')
   await expect(app.title).toHaveText('报修列表')
 })
 
@@ -71,7 +68,7 @@ for (const [endpoint, address, side, figure] of [
     await app.start(address, side === 'owner' ? '13800000001' : '13800000004', side)
     await expect(app.top.getByRole('alert')).toContainText('统计暂不可用')
     await expect(app.top.getByText(figure)).toHaveCount(0)
-    await app.top.getByText('点击重试').click()
+    await app.tap('点击重试')
     await expect(app.top.getByText(figure).first()).toBeVisible()
   })
 }
@@ -79,17 +76,17 @@ for (const [endpoint, address, side, figure] of [
 test('without rooms there is nothing to repair', async ({ app }) => {
   await app.start('', '13800000005', 'tenant')
   await expect(app.top.getByText('您暂未租房...')).toBeVisible()
-  await app.top.getByRole('button', { name: '报修' }).click()
+  await app.tap('报修')
   await app.says('您暂无可报修的房间!')
 })
 
-test('refused advertisements hide nothing, and a lost login is told', async ({ app, page }) => {
+test('refused advertisements hide nothing, and a lost login is told', async ({ app }) => {
   await app.fault('base.getAdList', { code: 500 })
   await app.fault('property.statisticsHome', { code: 1004, delay: 500 })
   await app.start('', '13800000001', 'owner')
-  await expect(app.top.getByRole('button', { name: '添加房源' })).toBeVisible()
+  await expect(app.button(/添加房源/)).toBeVisible()
   await app.says('你处于未登录状态，是否前往登录？')
-  await page.getByRole('button', { name: '登录' }).click()
+  await app.answer('登录')
   await expect(app.title).toHaveText('登录')
 })
 
@@ -112,7 +109,7 @@ for (const { device, text, opens, ...more } of scanned) {
 test('a scanned text that means nothing leaves a way out', async ({ app }) => {
   await app.start(sticker('pages/user/set?code='), '13800000001', 'owner')
   await app.says('无法识别的二维码')
-  await app.top.getByText('返回首页').click()
+  await app.tap('返回首页')
   await expect(app.top.getByText('待收总金额')).toBeVisible()
 })
 

@@ -11,32 +11,19 @@ const sides = {
 } as const
 
 /** What these roads do again and again. */
-function hands({ page, top }: App) {
-  const button = (name: string) => top.getByRole('button', { name, exact: true })
-  return {
-    button,
-    tap: (text: string) => top.getByText(text, { exact: true }).filter({ visible: true }).first().click(),
-    row: (text: string) => top.locator('.list-row, .van-cell').filter({ hasText: text }),
-    confirm: (name = '确定') => page.locator('.van-dialog').getByRole('button', { name }).click(),
-    /** The body of the request that this step sends, once it is answered. */
-    async sent(path: string, step: () => Promise<unknown>) {
-      const answer = page.waitForResponse((response) => response.url().includes(path))
-      await step()
-      await expect(page.locator('.loading-mask')).toBeHidden()
-      await (await answer).finished()
-      return (await answer).request().postDataJSON()
-    },
-    /** Skips the pause after a success. */
-    pause: () => page.clock.fastForward(1500),
-    async pick(label: string, entry: string) {
-      await top.getByText(label, { exact: true }).click()
-      const wheels = top.getByRole('dialog')
-      await wheels.getByRole('button', { name: entry, exact: true }).first().click()
-      await wheels.getByRole('button', { name: '确认' }).click()
-      await expect(wheels).toBeHidden()
-    },
-  }
-}
+const hands = ({ page, top }: App) => ({
+  row: (text: string) => top.locator('.list-row, .van-cell').filter({ hasText: text }),
+  /** The body of the request that this step sends, once it is answered. */
+  async sent(path: string, step: () => Promise<unknown>) {
+    const answer = page.waitForResponse((response) => response.url().includes(path))
+    await step()
+    await expect(page.locator('.loading-mask')).toBeHidden()
+    await (await answer).finished()
+    return (await answer).request().postDataJSON()
+  },
+  /** Skips the pause after a success. */
+  pause: () => page.clock.fastForward(1500),
+})
 
 async function startAt(app: App, route: string, lock = HOME) {
   await app.page.clock.install()
@@ -56,7 +43,7 @@ for (const side of ['owner', 'tenant'] as const) {
   test(`as ${side}: open and close, a passcode, a card, passage mode, freezing`, async ({ app, page }) => {
     test.slow()
     const { mobile, list, paths } = sides[side]
-    const { button, tap, row, confirm, sent, pause, pick } = hands(app)
+    const { row, sent, pause } = hands(app)
     const leave = async (title: string) => {
       await page.goBack()
       await expect(app.title).toHaveText(title)
@@ -64,27 +51,26 @@ for (const side of ['owner', 'tenant'] as const) {
     await page.clock.install()
     await app.start(list, mobile, side)
     if (side === 'owner') {
-      await app.top.getByPlaceholder('输入锁名称搜索').fill('A座-8层-806')
-      await tap('搜索')
+      await app.fill({ 输入锁名称搜索: 'A座-8层-806' })
+      await app.tap('搜索')
     }
-    await tap(HOME)
+    await app.tap(HOME)
 
-    await button('开关锁').click()
-    await sent(`${paths}/doorLock/open/${idOf(HOME)}`, () => confirm('远程开锁'))
+    await app.tap('开关锁')
+    await sent(`${paths}/doorLock/open/${idOf(HOME)}`, () => app.answer('远程开锁'))
     await app.says('开锁成功')
-    await button('开关锁').hover()
+    await app.button('开关锁').hover()
     await sent('doorLock/close/', () => page.mouse.down())
     await app.says('关锁成功')
     await page.mouse.up()
 
-    await tap('密码管理')
-    await tap('获取密码')
+    await app.tap('密码管理', '获取密码')
     await app.top.getByRole('tab', { name: '限期' }).click()
     const year = new Date().getFullYear()
-    await pick('生效时间', `${year + 1}年`)
-    await pick('失效时间', `${year + 2}年`)
-    await app.top.getByPlaceholder('请给密码命名').fill('王师傅')
-    const terms = await sent('getRandPwd', () => button('获取密码').click())
+    await app.pick('生效时间', `${year + 1}年`)
+    await app.pick('失效时间', `${year + 2}年`)
+    await app.fill({ 请给密码命名: '王师傅' })
+    const terms = await sent('getRandPwd', () => app.tap('获取密码'))
     expect(terms).toMatchObject({ password_type: 3, password_name: '王师傅' })
     expect([terms.start_date, terms.end_date].map((at) => new Date(at).getFullYear())).toEqual([
       year + 1,
@@ -98,22 +84,22 @@ for (const side of ['owner', 'tenant'] as const) {
     )
     const digits = await card.getByRole('heading').innerText()
     const picture = page.waitForEvent('download')
-    await button('分享').click()
+    await app.tap('分享')
     expect((await picture).suggestedFilename()).toMatch(/\.jpg$/)
     const traces = () => page.evaluate(() => JSON.stringify([location.href, history.state, localStorage]))
     expect(await traces()).not.toContain(digits)
     await leave('获取密码')
-    await expect(app.top.getByPlaceholder('请给密码命名')).toHaveValue('')
+    await expect(app.field('请给密码命名')).toHaveValue('')
     await leave('密码')
     expect(await traces()).not.toContain('lockFormData')
 
     await expect(row('王师傅')).toContainText('未生效')
-    await tap('王师傅')
-    const field = app.top.getByPlaceholder('请输入密码')
+    await app.tap('王师傅')
+    const field = app.field('请输入密码')
     await expect(field).toHaveValue(digits)
-    await expect(button('修改')).toBeDisabled()
+    await expect(app.button('修改')).toBeDisabled()
     await field.fill('24681357')
-    expect(await sent('password/change', () => button('修改').click())).toEqual({
+    expect(await sent('password/change', () => app.tap('修改'))).toEqual({
       password_id: expect.any(Number),
       password_name: '王师傅',
       password: '24681357',
@@ -123,47 +109,44 @@ for (const side of ['owner', 'tenant'] as const) {
     })
     await pause()
     await field.fill('999999')
-    await tap('操作记录')
+    await app.tap('操作记录')
     await expect(app.top.locator('.list-row')).toHaveText([/密码开锁.*用密码24681357开锁/])
     expect(await traces()).not.toContain('24681357')
     await leave('密码详情')
-    await button('删除').click()
-    await sent('password/delete', confirm)
+    await app.tap('删除')
+    await sent('password/delete', () => app.answer())
     await pause()
     await expect(row('家人')).toBeVisible()
     await expect(row('王师傅')).toBeHidden()
     await leave('锁详情')
 
-    await tap('磁卡管理')
-    await tap('蓝色门卡')
-    await tap('有效期')
-    await expect(button('修改')).toBeDisabled()
-    await pick('生效时间', `${year + 1}年`)
-    expect(await sent('changePeriod', () => button('修改').click())).toMatchObject({
+    await app.tap('磁卡管理', '蓝色门卡', '有效期')
+    await expect(app.button('修改')).toBeDisabled()
+    await app.pick('生效时间', `${year + 1}年`)
+    expect(await sent('changePeriod', () => app.tap('修改'))).toMatchObject({
       end_date: '',
       change_type: 2,
     })
     await app.says('请选择失效时间')
-    await tap('失效时间')
+    await app.tap('失效时间')
     await expect(app.top.locator('.van-picker-column__item--selected:visible').first()).toHaveText(
       `${year + 1}年`,
     )
-    await button('关闭').click()
+    await app.tap('关闭')
     await expect(app.top.getByRole('dialog')).toBeHidden()
-    await pick('失效时间', `${year + 2}年`)
-    await sent('changePeriod', () => button('修改').click())
+    await app.pick('失效时间', `${year + 2}年`)
+    await sent('changePeriod', () => app.tap('修改'))
     await pause()
     await expect(row('蓝色门卡')).toContainText(RegExp(`未生效\\s*${year + 1}-.*/\\s*${year + 2}-`))
     await leave('锁详情')
 
-    await tap('设置')
+    await app.tap('设置')
     await expect(row('常开模式')).toContainText('已关闭')
-    await tap('常开模式')
+    await app.tap('常开模式')
     await app.top.getByRole('switch', { name: '常开模式' }).click()
-    await expect(button('保存')).toBeDisabled()
-    await tap('一')
-    await tap('日')
-    expect(await sent('configPassageMode', () => button('保存').click())).toEqual({
+    await expect(app.button('保存')).toBeDisabled()
+    await app.tap('一', '日')
+    expect(await sent('configPassageMode', () => app.tap('保存'))).toEqual({
       passageMode: 1,
       startDate: 0,
       endDate: 0,
@@ -176,33 +159,29 @@ for (const side of ['owner', 'tenant'] as const) {
     await leave('锁设置')
     await expect(row('常开模式')).toContainText('已开启')
 
-    await tap('未冻结')
+    await app.tap('未冻结')
     await app.top.getByRole('switch', { name: '锁冻结' }).click()
-    await button('冻结锁').click()
+    await app.tap('冻结锁')
     await expect(app.top).toContainText('当前模式：已冻结')
     await leave('锁设置')
     await expect(row('锁冻结状态')).toContainText('已冻结')
     await leave('锁详情')
-    await button('开关锁').click()
-    await confirm('远程开锁')
+    await app.tap('开关锁')
+    await app.answer('远程开锁')
     await app.says('锁已冻结')
   })
 }
 
 test('a lock made public gives a resident a one-time passcode', async ({ app, page }) => {
-  const { button, tap, row, confirm, sent, pause } = hands(app)
+  const { row, sent, pause } = hands(app)
   await page.clock.install()
   await app.start('pages/doorlockbox/locklist', '13800000001', 'owner')
-  await app.top.getByPlaceholder('输入锁名称搜索').fill('车棚')
-  await tap('全部状态')
-  await tap('未绑定')
-  await tap('车棚门锁')
-  await tap('前往设置')
-  await tap('A座')
+  await app.fill({ 输入锁名称搜索: '车棚' })
+  await app.tap('全部状态', '未绑定', '车棚门锁', '前往设置', 'A座')
   await app.says('您确认要将该锁设置为‘A座’的公共锁吗?')
-  await sent('setPublic', confirm)
+  await sent('setPublic', () => app.answer())
   await pause()
-  await expect(button('前往解绑')).toBeVisible()
+  await expect(app.button('前往解绑')).toBeVisible()
   await page.goBack()
   await expect(row('车棚门锁')).toContainText('【公共设备】')
 
@@ -217,12 +196,11 @@ test('a lock made public gives a resident a one-time passcode', async ({ app, pa
     { app_token: token, app_user_info: userInfo, user_shenfId: { identityName: 'tenant' } },
   )
   await page.goto('/?resident#/pages/index/real')
-  await tap('车棚门锁')
-  await tap('获取单次密码')
+  await app.tap('车棚门锁', '获取单次密码')
   await page.clock.fastForward('02:00:00')
   const tapped = await page.evaluate(() => Date.now())
   const sentPaths = posts(app)
-  const request = await sent('getRandPwd', () => button('获取密码').dblclick())
+  const request = await sent('getRandPwd', () => app.button('获取密码').dblclick())
   expect(request).toMatchObject({ password_type: 1, password_name: '', end_date: '' })
   expect(request.start_date).toBeGreaterThanOrEqual(tapped)
   await pause()
@@ -231,19 +209,19 @@ test('a lock made public gives a resident a one-time passcode', async ({ app, pa
 })
 
 test('a lock is looked at again when it is unknown whether it is still public', async ({ app }) => {
-  const { button, confirm } = await startAt(app, 'lock_data', 'A座单元门')
-  await button('前往解绑').click()
+  await startAt(app, 'lock_data', 'A座单元门')
+  await app.tap('前往解绑')
   await app.fault('doorLock.doorLockUnsetPublic', { lost: true })
   await app.fault('doorLock.doorLockDetail', { data: { lock_name: 'A座单元门', is_public: null } })
-  await confirm()
-  await expect(button('前往设置')).toBeVisible()
+  await app.answer()
+  await expect(app.button('前往设置')).toBeVisible()
 })
 
 test('tapping on and on makes one passcode', async ({ app, page }) => {
   await app.start(`pages/doorlockbox/pasmanag_he/addpaswd?doorLockId=${idOf(HOME)}`, '13800000001', 'owner')
   await page.emulateMedia({ reducedMotion: 'no-preference' })
   const sentPaths = posts(app)
-  const { x, y } = (await hands(app).button('获取密码').boundingBox())!
+  const { x, y } = (await app.button('获取密码').boundingBox())!
   // At the left edge, which the share card reaches last when it slides in.
   await page.evaluate(
     async ([x, y]) => {
@@ -260,16 +238,15 @@ test('tapping on and on makes one passcode', async ({ app, page }) => {
 })
 
 test('a hold that is taken away or left closes nothing', async ({ app, page }) => {
-  const { button, tap, pause } = await startAt(app, 'locklist')
+  const { pause } = await startAt(app, 'locklist')
   const sentPaths = posts(app)
-  await app.top.getByPlaceholder('输入锁名称搜索').fill('车棚')
-  await tap('搜索')
-  await tap('车棚门锁')
-  await button('开关锁').hover()
+  await app.fill({ 输入锁名称搜索: '车棚' })
+  await app.tap('搜索', '车棚门锁')
+  await app.button('开关锁').hover()
   await app.stopClock()
 
   await page.mouse.down()
-  await button('开关锁').dispatchEvent('pointercancel')
+  await app.button('开关锁').dispatchEvent('pointercancel')
   await pause()
   await page.mouse.up()
   await expect(page.locator('.van-dialog')).toBeHidden()
@@ -279,9 +256,9 @@ test('a hold that is taken away or left closes nothing', async ({ app, page }) =
   await page.mouse.up()
   await page.clock.resume()
   await app.says('是否要远程开锁?')
-  await page.getByRole('button', { name: '取消' }).click()
+  await app.answer('取消')
 
-  await button('开关锁').hover()
+  await app.button('开关锁').hover()
   await app.stopClock()
   await page.mouse.down()
   await page.goBack()
@@ -292,9 +269,9 @@ test('a hold that is taken away or left closes nothing', async ({ app, page }) =
 })
 
 test('a finger opens after a question, and closes by staying', async ({ app, page }) => {
-  const { button } = await startAt(app, 'lock_data')
+  await startAt(app, 'lock_data')
   const sentPaths = posts(app)
-  const { x, y, width, height } = (await button('开关锁').boundingBox())!
+  const { x, y, width, height } = (await app.button('开关锁').boundingBox())!
   const touchPoints = [{ x: x + width / 2, y: y + height - 20 }]
   const screen = await page.context().newCDPSession(page)
   const down = () => screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
@@ -303,7 +280,7 @@ test('a finger opens after a question, and closes by staying', async ({ app, pag
   await down()
   await up()
   await app.says('是否要远程开锁?')
-  await page.getByRole('button', { name: '取消' }).click()
+  await app.answer('取消')
   await expect(page.locator('.van-overlay:visible')).toHaveCount(0)
 
   await down()
@@ -314,16 +291,16 @@ test('a finger opens after a question, and closes by staying', async ({ app, pag
 })
 
 test('a lock offers only what its feature bits allow, whatever its lock data is', async ({ app, page }) => {
-  const { button, pause } = await startAt(app, 'lock_data', '天台门锁')
+  const { pause } = await startAt(app, 'lock_data', '天台门锁')
   await expect(app.top.getByText('点击开锁，长按闭锁')).toBeVisible()
-  await expect(button('密码管理')).toBeHidden()
+  await expect(app.button('密码管理')).toBeHidden()
 
   await app.fault('doorLock.doorLockGetLockData', { data: 'bm8gY2lwaGVy' })
   const sentPaths = posts(app)
   await page.goto(`/#/pages/doorlockbox/lock_data?doorLockId=${idOf('')}`)
   await expect(app.top.getByRole('heading', { name: '未知' })).toBeVisible()
-  await expect(button('密码管理')).toBeVisible()
-  await button('开关锁').hover()
+  await expect(app.button('密码管理')).toBeVisible()
+  await app.button('开关锁').hover()
   await page.mouse.down()
   await pause()
   await page.mouse.up()
@@ -332,36 +309,36 @@ test('a lock offers only what its feature bits allow, whatever its lock data is'
 })
 
 test('digits that were withdrawn are out of reach until the list is renewed', async ({ app, page }) => {
-  const { row, button } = await startAt(app, 'pasmanag_he/paslist')
+  const { row } = await startAt(app, 'pasmanag_he/paslist')
   const passcode = app.top.locator('.list-row').first()
   await passcode.click()
-  const digits = app.top.getByPlaceholder('请输入密码')
+  const digits = app.field('请输入密码')
   await digits.fill('246810')
   await app.fault('doorLock.passwordList', { code: 500, msg: '网关忙' })
-  await app.sentBy(button('修改'))
+  await app.sentBy(app.button('修改'))
   await page.goBack()
   await expect(app.top.getByText('网关忙')).toBeVisible()
   await expect(row('').first()).toHaveCSS('pointer-events', 'none')
-  await app.top.getByText('点击重试').click()
+  await app.tap('点击重试')
   await passcode.click()
   await expect(digits).toHaveValue('246810')
 })
 
 test('each kind of passcode goes out with its own times', async ({ app, page }) => {
-  const { button, sent, pick } = await startAt(app, 'pasmanag_he/addpaswd')
+  const { sent } = await startAt(app, 'pasmanag_he/addpaswd')
   const tab = (name: string) => app.top.getByRole('tab', { name }).click()
   // Refused, so that the page stays.
   await app.fault('doorLock.getRandPwd', { code: 400, times: 9 })
-  const generate = () => sent('getRandPwd', () => button('获取密码').click())
+  const generate = () => sent('getRandPwd', () => app.tap('获取密码'))
   // A Wednesday.
   await page.clock.setSystemTime(new Date(2031, 0, 1, 12))
   const at = (day: number, hour: number) => new Date(2031, 0, day, hour).getTime()
 
   await tab('循环')
-  await pick('生效时间', '08时')
-  await pick('失效时间', '10时')
+  await app.pick('生效时间', '08时')
+  await app.pick('失效时间', '10时')
   expect(await generate()).toMatchObject({ password_type: 5, start_date: at(4, 8), end_date: at(4, 10) })
-  await pick('循环方式', '每日')
+  await app.pick('循环方式', '每日')
   expect(await generate()).toMatchObject({ password_type: '6', start_date: at(1, 8), end_date: at(1, 10) })
 
   await tab('单次')
@@ -371,8 +348,8 @@ test('each kind of passcode goes out with its own times', async ({ app, page }) 
   expect(once.start_date).toBeGreaterThanOrEqual(at(1, 15))
 
   await tab('自定义')
-  await app.top.getByPlaceholder('请输入6-9位数字').fill('135790')
-  expect(await sent('password/create', () => button('设置密码').click())).toEqual({
+  await app.fill({ '请输入6-9位数字': '135790' })
+  expect(await sent('password/create', () => app.tap('设置密码'))).toEqual({
     password: '135790',
     password_name: '',
     start_date: 0,
@@ -383,16 +360,16 @@ test('each kind of passcode goes out with its own times', async ({ app, page }) 
 })
 
 test('an editor shows what the lock is known to do', async ({ app, page }) => {
-  const { button, tap, row, confirm, sent, pause } = await startAt(app, 'set_he/index')
-  const save = () => sent('updateSetting', () => button('保存').click())
+  const { row, sent, pause } = await startAt(app, 'set_he/index')
+  const save = () => sent('updateSetting', () => app.tap('保存'))
 
-  await tap('锁声音')
+  await app.tap('锁声音')
   const sound = app.top.getByRole('switch')
   await app.fault('doorLock.updateSetting', { code: 400, msg: '网关忙' })
   await sound.click()
   expect(await save()).toEqual({ type: 6, value: 2, changeType: 2 })
   await expect(sound).toBeChecked()
-  await expect(button('保存')).toBeDisabled()
+  await expect(app.button('保存')).toBeDisabled()
   await sound.click()
   await sound.click()
   expect(await save()).toMatchObject({ value: 1 })
@@ -400,84 +377,82 @@ test('an editor shows what the lock is known to do', async ({ app, page }) => {
   await expect(sound).toBeChecked()
   await page.goBack()
 
-  await tap('防撬报警')
+  await app.tap('防撬报警')
   await app.fault('doorLock.updateSetting', { lost: true })
-  await button('关闭').click()
+  await app.tap('关闭')
   await expect(app.top).toContainText('当前模式：未知')
-  await button('关闭').click()
-  expect(await sent('updateSetting', confirm)).toEqual({ type: 3, value: 2, changeType: 2 })
+  await app.tap('关闭')
+  expect(await sent('updateSetting', () => app.answer())).toEqual({ type: 3, value: 2, changeType: 2 })
   await expect(app.top).toContainText('当前模式：已关闭')
   await page.goBack()
   await expect(row('防撬报警')).toContainText('已关闭')
 
-  await tap('开门方向')
+  await app.tap('开门方向')
   await app.top.getByRole('radio', { name: '右开' }).click()
   expect(await save()).toEqual({ type: 7, value: '2', changeType: 2 })
   await pause()
   await expect(app.title).toHaveText('锁设置')
   await expect(row('开门方向')).toContainText('右开')
 
-  await tap('锁时间')
+  await app.tap('锁时间')
   const clock = app.top.locator('.face h1')
   const lag = async () => Math.round((Date.now() - new Date(await clock.innerText()).getTime()) / 60_000)
   await expect.poll(lag).toBe(7)
-  await button('校准时间').click()
+  await app.tap('校准时间')
   await expect.poll(lag).toBe(0)
   await page.goBack()
 
-  await tap('未冻结')
+  await app.tap('未冻结')
   await app.fault('doorLock.freeze', { lost: true })
   await app.top.getByRole('switch').click()
-  await button('冻结锁').click()
+  await app.tap('冻结锁')
   await expect(app.top).toContainText('当前模式：未知')
   await page.goBack()
   await expect(row('锁冻结状态')).toContainText('已冻结')
 })
 
 test('the log is narrowed by kind and by days', async ({ app }) => {
-  const { button, tap, confirm } = await startAt(app, 'lock_data')
-  await button('开关锁').click()
-  await confirm('远程开锁')
+  await startAt(app, 'lock_data')
+  await app.tap('开关锁')
+  await app.answer('远程开锁')
   await app.says('开锁成功')
-  await tap('操作记录')
+  await app.tap('操作记录')
   const entries = app.top.locator('.list-row')
   await expect(entries).toHaveCount(25)
-  await tap('全部状态')
-  await button('网关开锁').click()
+  await app.tap('全部状态')
+  await app.button('网关开锁').click()
   await expect(entries).toHaveText([/网关开锁/, /网关开锁/, /网关开锁/])
-  await tap('日期搜索')
-  await app.top.getByRole('button', { name: /确[认定]/ }).click()
+  await app.tap('日期搜索')
+  await app.button(/确[认定]/).click()
   await expect(entries).toHaveCount(1)
 })
 
 test('a passage mode that was not read is neither shown as off nor saved', async ({ app }) => {
   await app.fault('doorLock.getPassageModeConfig', { code: 400, msg: '网关不在线' })
-  const { button } = await startAt(app, 'set_he/open_mode')
+  await startAt(app, 'set_he/open_mode')
   await expect(app.top.getByRole('alert')).toContainText('网关不在线')
-  await expect(app.top.getByRole('switch').or(button('保存'))).toHaveCount(0)
-  await button('点击重试').click()
+  await expect(app.top.getByRole('switch').or(app.button('保存'))).toHaveCount(0)
+  await app.tap('点击重试')
   await expect(app.top.getByRole('switch')).not.toBeChecked()
 })
 
 test('a nameless lock gets a name and a battery level', async ({ app, page }) => {
-  const { button, tap, row, sent, pause } = await startAt(app, 'lock_data', '')
-  await tap('设置')
-  await tap('基本信息')
-  await tap('锁名称')
-  const name = app.top.getByPlaceholder('请输入锁名称')
+  const { row, sent, pause } = await startAt(app, 'lock_data', '')
+  await app.tap('设置', '基本信息', '锁名称')
+  const name = app.field('请输入锁名称')
   await expect(name).toHaveValue('')
   await name.fill('后门')
-  await sent('rename', () => button('修改').click())
+  await sent('rename', () => app.tap('修改'))
   await pause()
   await expect(row('锁名称')).toContainText('后门')
 
   await app.fault('doorLock.queryElectricQuantity', { code: 400 })
-  await tap('锁电量')
-  await expect(button('点击重试')).toBeVisible()
-  await button('更新').click()
+  await app.tap('锁电量')
+  await expect(app.button('点击重试')).toBeVisible()
+  await app.tap('更新')
   await app.says('请稍后更新')
-  await sent('queryElectricQuantity', () => button('点击重试').click())
-  await button('更新').click()
+  await sent('queryElectricQuantity', () => app.tap('点击重试'))
+  await app.tap('更新')
   await expect(row('锁电量')).toContainText('57%')
   await page.goBack()
   await page.goBack()
@@ -485,39 +460,34 @@ test('a nameless lock gets a name and a battery level', async ({ app, page }) =>
 })
 
 test('a resident renames only a lock of their own, and keeps their gateway', async ({ app, page }) => {
-  const { button, tap, row, confirm, sent, pause } = hands(app)
+  const { row, sent, pause } = hands(app)
   await page.clock.install()
   await app.start(
     `pages/tenantbox/doorlockbox/set_he/index?doorLockId=${idOf(HOME)}`,
     '13800000003',
     'tenant',
   )
-  await tap('基本信息')
-  await tap('锁名称')
+  await app.tap('基本信息', '锁名称')
   await expect(app.title).toHaveText('基本信息')
 
   await page.goto('/#/pages/tenantbox/doorlockbox/lockaddgateway')
-  await tap('网关管理')
-  await tap('客厅网关')
-  await tap('附近锁数量')
-  await app.top.getByRole('button', { name: /门锁.*信号/ }).click()
-  await tap('设置')
-  await tap('基本信息')
-  await tap('锁名称')
+  await app.tap('网关管理', '客厅网关', '附近锁数量')
+  await app.button(/门锁.*信号/).click()
+  await app.tap('设置', '基本信息', '锁名称')
   await expect(app.title).toHaveText('修改锁名称')
   for (const title of ['基本信息', '锁设置', '锁详情', '网关', '网关详情']) {
     await page.goBack()
     await expect(app.title).toHaveText(title)
   }
 
-  await tap('网关')
-  await app.top.getByPlaceholder('请输入网关名称').fill('玄关网关')
-  expect(await sent('gateway/rename', () => confirm('确认'))).toEqual({ gateway_name: '玄关网关' })
+  await app.tap('网关')
+  await app.fill({ 请输入网关名称: '玄关网关' })
+  expect(await sent('gateway/rename', () => app.answer('确认'))).toEqual({ gateway_name: '玄关网关' })
   await expect(app.top.getByRole('textbox', { name: '网关' }).first()).toHaveValue('玄关网关')
   await page.goBack()
   await row('玄关网关').click()
-  await button('删除').click()
-  await sent('gateway/delete', confirm)
+  await app.tap('删除')
+  await sent('gateway/delete', () => app.answer())
   await pause()
   await expect(app.top.getByText('暂无网关')).toBeVisible()
 })

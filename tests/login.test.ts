@@ -1,7 +1,5 @@
 import { expect, test } from './app'
 
-const button = { name: '登录', exact: true }
-
 test('the return key leads through the login, and no refusal loses what was typed', async ({
   app,
   page,
@@ -11,7 +9,7 @@ test('the return key leads through the login, and no refusal loses what was type
   const [account, password, captcha] = ['请输入手机号或账号', '请输入登录密码', '图形验证码'].map((text) =>
     page.getByPlaceholder(text),
   )
-  await page.getByRole('button', button).click()
+  await app.tap('登录')
   await app.says('请输入手机号或账号')
   await expect(account!).toBeFocused()
   for (const text of ['13800000004', 'wrong', '1234']) {
@@ -22,12 +20,12 @@ test('the return key leads through the login, and no refusal loses what was type
 
   await page.getByRole('checkbox').click()
   await context.setOffline(true)
-  await page.getByRole('button', button).click()
+  await app.tap('登录')
   await app.says('网络连接失败，请检查网络后重试')
   await context.setOffline(false)
 
   const picture = await page.getByAltText('图形验证码').getAttribute('src')
-  await page.getByRole('button', button).click()
+  await app.tap('登录')
   await app.says('账号或密码错误')
   await expect(page.getByAltText('图形验证码')).not.toHaveAttribute('src', picture!)
   await expect(account!).toHaveValue('13800000004')
@@ -43,7 +41,7 @@ test('the return key leads through the login, and no refusal loses what was type
   await page.keyboard.press('Enter')
   await expect(app.title).toHaveText('身份选择')
 
-  await app.top.getByRole('button', { name: '我是住户' }).click()
+  await app.tap('我是住户')
   await expect(page.locator('.tab-bar')).toContainText('门锁')
   expect(await app.stored('user_shenfId')).toEqual({ identityName: 'tenant' })
 })
@@ -51,11 +49,11 @@ test('the return key leads through the login, and no refusal loses what was type
 test('a new number logs in with a code, which a captcha precedes', async ({ app, page }) => {
   await app.start('pages/login/cellphonelogin')
   await expect(app.title).toHaveText('登录')
-  await page.getByRole('button', { name: '验证码登录' }).click()
-  const askForCode = app.top.getByRole('button', { name: '获取验证码' })
+  await app.tap('验证码登录')
+  const askForCode = app.button('获取验证码')
   await askForCode.click()
   await app.says('未输入手机号')
-  await app.top.getByPlaceholder('请输入手机号').fill('13712345678')
+  await app.fill({ 请输入手机号: '13712345678' })
 
   await askForCode.click()
   await expect(page.getByPlaceholder('请输入图形验证码')).toBeVisible()
@@ -65,18 +63,18 @@ test('a new number logs in with a code, which a captcha precedes', async ({ app,
 
   await askForCode.click()
   await page.getByPlaceholder('请输入图形验证码').fill('1234')
-  await page.getByRole('button', { name: '确认' }).click()
+  await app.answer('确认')
   await app.says('验证码已发送！注意查收')
-  await expect(app.top.getByPlaceholder('请输入手机验证码')).toBeFocused()
+  await expect(app.field('请输入手机验证码')).toBeFocused()
   await app.top.getByText(/请查收5\dS/).click()
   await app.says('短信已发送,请稍等!')
 
   await app.top.getByRole('checkbox').click()
-  await app.top.getByPlaceholder('请输入手机验证码').fill('000000')
-  await app.top.getByRole('button', button).click()
+  await app.fill({ 请输入手机验证码: '000000' })
+  await app.tap('登录')
   await app.says('短信验证码错误')
-  await app.top.getByPlaceholder('请输入手机验证码').fill('123456')
-  await app.top.getByRole('button', button).click()
+  await app.fill({ 请输入手机验证码: '123456' })
+  await app.tap('登录')
   await expect(page.locator('.tab-bar')).toContainText('门锁')
   expect(await app.stored('app_user_info')).toMatchObject({ mobile: '13712345678' })
 })
@@ -85,7 +83,7 @@ test('a code still gets its captcha when the settings were refused at first', as
   await app.fault('login.getSmsConfig', { code: 500, msg: '服务繁忙' })
   await app.start('pages/user/mobpsdbox/paymentcode', '13800000004', 'tenant')
   await app.says('服务繁忙')
-  await app.button('获取验证码').click()
+  await app.tap('获取验证码')
   await expect(page.getByPlaceholder('请输入图形验证码')).toBeVisible()
 })
 
@@ -98,37 +96,35 @@ test('without a captcha the code is sent at once', async ({ app, page }) => {
     route.fulfill({ json: { code: 200, msg: '', data: null } }),
   )
   await app.start()
-  await page.getByRole('button', { name: '验证码登录' }).click()
-  await app.top.getByPlaceholder('请输入手机号').fill('13800000004')
-  await app.top.getByRole('button', { name: '获取验证码' }).click()
+  await app.tap('验证码登录')
+  await app.fill({ 请输入手机号: '13800000004' })
+  await app.tap('获取验证码')
   expect((await sent).postDataJSON()).toEqual({ mobile: '13800000004', type: '1', verify_code: null })
-  await expect(app.top.getByRole('button', { name: '重新获取' })).toBeVisible()
+  await expect(app.button('重新获取')).toBeVisible()
 })
 
 test('a WeChat account is bound to a number and so logged in', async ({ app, page }) => {
   await app.start()
   await page.goto('/#/pages/login/bindingmobile?access_token=a&openid=b')
-  await app.top.getByPlaceholder('请输入手机号').fill('13800000010')
-  await app.top.getByPlaceholder('请输入手机验证码').fill('123456')
-  const sent = page.waitForRequest('**/login/wechatAppLogin')
-  await app.top.getByRole('button', { name: '绑定' }).click()
-  expect((await sent).postDataJSON()).toMatchObject({ access_token: 'a', openid: 'b' })
+  await app.fill({ 请输入手机号: '13800000010', 请输入手机验证码: '123456' })
+  expect(await app.sentBy(app.button('绑定'), 'login/wechatAppLogin')).toMatchObject({
+    access_token: 'a',
+    openid: 'b',
+  })
   await expect(app.title).toHaveText('身份选择')
 })
 
 test('a login whose answer was lost or empty is simply tried again', async ({ app, page }) => {
   await app.start()
-  await page.getByPlaceholder('请输入手机号或账号').fill('13800000004')
-  await page.getByPlaceholder('请输入登录密码').fill('123456')
-  await page.getByPlaceholder('图形验证码').fill('1234')
+  await app.fill({ 请输入手机号或账号: '13800000004', 请输入登录密码: '123456', 图形验证码: '1234' })
   await page.getByRole('checkbox').click()
   await page.route('**/login/passwordLogin', (route) => route.abort(), { times: 1 })
-  await page.getByRole('button', button).click()
+  await app.tap('登录')
   await app.says('网络连接失败，请检查网络后重试')
   await app.fault('login.passwordLogin', { data: null })
-  await page.getByRole('button', button).click()
+  await app.tap('登录')
   await app.says('登录失败')
-  await page.getByRole('button', button).click()
+  await app.tap('登录')
   await expect(app.title).toHaveText('身份选择')
 })
 
@@ -138,11 +134,11 @@ test('neither the login nor the first choice of a side has a way home', async ({
   await expect(app.title).toHaveText('身份选择')
   await expect(home).toHaveCount(0)
 
-  await app.top.getByRole('button', { name: '我是物业' }).click()
+  await app.tap('我是物业')
   await page.goto('/#/pages/user/set')
   await page.reload()
   await expect(home).toHaveCount(1)
-  await app.top.getByRole('button', { name: '退出当前账号' }).click()
+  await app.tap('退出当前账号')
   await app.answer()
   await expect(app.title).toHaveText('登录')
   await expect(home).toHaveCount(0)

@@ -4,7 +4,7 @@ test('reading the last message takes the dot from the tab', async ({ app, page }
   await app.start('pages/messagebox/message', '13800000010', 'owner')
   const dot = page.locator('.tab-icon.dot')
   await expect(dot).toBeVisible()
-  const system = app.top.getByRole('button', { name: /系统消息/ })
+  const system = app.button(/系统消息/)
   await expect(system).toContainText('1')
   await system.click()
 
@@ -26,25 +26,25 @@ test('messages are marked as read together, chosen and deleted', async ({ app })
   await app.start('pages/messagebox/messagelist?message_type=3', '13800000001', 'owner')
   const rows = app.top.locator('.message')
   await expect(rows).toHaveCount(3)
-  await app.top.getByRole('button', { name: '一键已读' }).click()
+  await app.tap('一键已读')
   await app.answer()
   await app.says('操作成功')
   await expect(app.top.getByLabel('未读')).toHaveCount(0)
 
-  await app.top.getByRole('button', { name: '消息管理' }).click()
+  await app.tap('消息管理')
   // The list looks again after the lost answer, and the ticked message is gone.
   await app.top.getByRole('checkbox', { name: '本月账单已生成' }).click()
   await app.fault('business.delMessage', { lost: true })
-  await app.top.getByRole('button', { name: '删除' }).click()
+  await app.tap('删除')
   await expect(rows).toHaveCount(2)
-  await app.top.getByRole('button', { name: '删除' }).click()
+  await app.tap('删除')
   await app.says('请选择需要删除的消息！')
   await app.top.getByRole('checkbox', { name: '全选' }).click()
   await app.top.getByRole('checkbox', { name: '租客已付款' }).click()
-  await app.top.getByRole('button', { name: '删除' }).click()
+  await app.tap('删除')
   await expect(rows).toHaveCount(1)
   await expect(rows).toContainText('租客已付款')
-  await expect(app.top.getByRole('button', { name: '消息管理' })).toBeVisible()
+  await expect(app.button('消息管理')).toBeVisible()
 })
 
 test('what a message carries along is shown, not run', async ({ app, page }) => {
@@ -58,7 +58,7 @@ test('what a message carries along is shown, not run', async ({ app, page }) => 
   await app.start('pages/messagebox/messagelist?message_type=1', '13800000003', 'tenant')
   await expect(app.top.locator('.message').first()).toContainText('您好查看')
   await app.top.locator('.message').first().click()
-  await app.top.getByText('查看').click()
+  await app.tap('查看')
   expect(await page.evaluate(() => 'ran' in window)).toBe(false)
 })
 
@@ -84,14 +84,14 @@ test('refused counts are told, and counts and states are read in any shape', asy
       private_chat_info: [],
     },
   })
-  await app.top.getByRole('button', { name: '点击重试' }).click()
+  await app.tap('点击重试')
   await expect(app.top.locator('.van-badge')).toHaveText(['12'])
   await expect(page.locator('.tab-icon.dot')).toBeVisible()
 
   await app.fault('business.messageList', {
     data: { list: [{ id: '1', title: '新合同', content: null, status: '1' }] },
   })
-  await app.top.getByRole('button', { name: /合同消息/ }).click()
+  await app.button(/合同消息/).click()
   await expect(app.top.getByLabel('未读')).toHaveCount(1)
   await expect(app.top.locator('.message')).toHaveText('新合同')
 

@@ -17,15 +17,9 @@ const ROOM = `pages/smartyjbox/shebeilist?property_id=${home.property_id}&room_i
 const HOME_DEVICES = 'pages/tenantbox/smartyjbox/shebeilist'
 const BALANCES = 'pages/user/prepaymentbox/prepaymentlist'
 
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click()
 const card = (app: App, text: string) =>
   app.top.locator('article, .list-row > section').filter({ hasText: text })
 const mask = (page: Page) => page.locator('.loading-mask')
-
-async function choose(app: App, entry: string) {
-  await app.top.getByRole('button', { name: '更多', exact: true }).click()
-  await tap(app.page, entry)
-}
 
 async function pullDown(page: Page) {
   const screen = await page.context().newCDPSession(page)
@@ -51,56 +45,52 @@ test('a meter lives: added, bound, cut off, read, swapped, and its successor unb
     '13800000001',
     'owner',
   )
-  await tap(page, '添加电表集中器')
-  await page.getByPlaceholder('请输入集中器名称').fill('新集中器')
-  await page.getByPlaceholder('请输入集中器编号').fill('JZ1')
-  expect(await app.sentBy(() => tap(page, '提交'), 'batchCreate')).toEqual({
+  await app.tap('添加电表集中器')
+  await app.fill({ 请输入集中器名称: '新集中器', 请输入集中器编号: 'JZ1' })
+  expect(await app.sentBy(app.button('提交'), 'batchCreate')).toEqual({
     property_id: String(property_id),
     data: [{ device_name: '新集中器', device_no: 'JZ1', device_type: 1 }],
   })
   await expect(card(app, '新集中器')).toContainText('【在线】')
 
   await become(app, 'owner', `pages/smartyjbox/electricmeter?property_id=${property_id}`)
-  await tap(page, '添加电表')
-  await page.getByText('多加一个电表').click()
+  await app.tap('添加电表', '多加一个电表')
   for (const [index, name] of ['甲表', '乙表'].entries()) {
-    await page.getByPlaceholder('请输入电表名称').nth(index).fill(name)
-    await page.getByPlaceholder('请输入电表编号').nth(index).fill('900')
+    await app.top.getByPlaceholder('请输入电表名称').nth(index).fill(name)
+    await app.top.getByPlaceholder('请输入电表编号').nth(index).fill('900')
   }
-  await page.getByPlaceholder('请输入初始读数').first().fill('100.5')
-  await page.getByPlaceholder('请设置电表倍率').first().fill('2')
-  await tap(page, '提交')
+  await app.top.getByPlaceholder('请输入初始读数').first().fill('100.5')
+  await app.top.getByPlaceholder('请设置电表倍率').first().fill('2')
+  await app.tap('提交')
   await app.says('编号900已存在')
-  await page.getByPlaceholder('请输入电表编号').last().fill('901')
-  await tap(page, '提交')
+  await app.field('请输入电表编号').fill('901')
+  await app.tap('提交')
   await expect(card(app, '甲表')).toContainText('900 （2 倍）')
 
   await become(app, 'owner', ROOM)
-  await tap(page, '绑定设备')
-  await tap(page, '绑定电表')
+  await app.tap('绑定设备', '绑定电表')
   await app.says('请选择电表')
   await card(app, '甲表').click()
-  await tap(page, '绑定电表')
+  await app.tap('绑定电表')
   await expect(app.title).toHaveText('设备')
   await card(app, '甲表').click()
 
-  await choose(app, '编辑')
-  await page.getByPlaceholder('选择集中器').click()
-  await tap(page, '选中新集中器')
-  await tap(page, '确定')
-  await expect(page.getByPlaceholder('选择集中器')).toHaveValue('JZ1')
-  expect(await app.sentBy(() => tap(page, '提交'), '/update/')).toEqual({
+  await app.tap('更多', '编辑')
+  await app.field('选择集中器').click()
+  await app.tap('选中新集中器')
+  await app.answer()
+  await expect(app.field('选择集中器')).toHaveValue('JZ1')
+  expect(await app.sentBy(app.button('提交'), '/update/')).toEqual({
     device_name: '甲表',
     collector_id: expect.any(Number),
   })
 
-  await choose(app, '断电')
-  await tap(page, '确认')
+  await app.tap('更多', '断电', '确认')
   await app.says('请输入通断密码')
-  await page.getByPlaceholder('请输入通断密码').fill('123456')
-  await tap(page, '确认')
+  await app.fill({ 请输入通断密码: '123456' })
+  await app.tap('确认')
   await expect(app.top.getByText('断电中')).toBeVisible()
-  await choose(app, '日志')
+  await app.tap('更多', '日志')
   await expect(card(app, '拉闸成功')).toContainText('电表编号：900')
 
   await become(app, 'tenant', HOME_DEVICES)
@@ -108,47 +98,42 @@ test('a meter lives: added, bound, cut off, read, swapped, and its successor unb
 
   await become(app, 'owner', ROOM)
   await card(app, '甲表').click()
-  await choose(app, '电表抄表')
+  await app.tap('更多', '电表抄表')
   await expect(page.getByRole('dialog').filter({ hasText: '甲表最新数据' })).toContainText(
     '实际用量：201.0000度',
   )
-  await tap(page, '关闭')
-  await choose(app, '换表')
+  await app.tap('关闭', '更多', '换表')
   await card(app, '乙表').click()
-  await tap(page, '换绑电表')
+  await app.tap('换绑电表')
   await expect(app.title).toHaveText('设备')
   await expect(card(app, '甲表')).toHaveCount(0)
 
   await card(app, '乙表').click()
-  await choose(app, '解绑')
-  await tap(page, '确定')
+  await app.tap('更多', '解绑')
+  await app.answer()
   await expect(app.top.getByRole('heading', { name: 'B座-5层-502' })).toBeHidden()
-  await choose(app, '删除')
+  await app.tap('更多', '删除')
   await app.says('您确定要删除电表：901吗？')
-  await tap(page, '确定')
+  await app.answer()
   await expect(app.title).toHaveText('设备')
   await expect(card(app, '乙表')).toHaveCount(0)
 })
 
 test('a meter is made public and shared out by percentages', async ({ app, page }) => {
   await app.start(waterPage(spare('备用水表1').id), '13800000001', 'owner')
-  await choose(app, '设置为公摊表')
-  await page.getByText('按比例计算').click()
-  await page.getByPlaceholder('请输入公摊方案名称').fill('绿化用水')
-  await tap(page, '设置公摊水表')
+  await app.tap('更多', '设置为公摊表', '按比例计算')
+  await app.fill({ 请输入公摊方案名称: '绿化用水' })
+  await app.tap('设置公摊水表')
   await app.says('是否前往配置房间?')
-  await tap(page, '确定')
+  await app.answer()
 
-  await page.getByPlaceholder('请输入单价').fill('3.5')
-  await tap(page, '提交设置')
+  await app.fill({ 请输入单价: '3.5' })
+  await app.tap('提交设置')
   await app.says('请选择公摊房间')
-  await page.getByText('默认均摊').click()
-  await tap(page, 'A座')
-  await tap(page, '1层')
+  await app.tap('默认均摊', 'A座', '1层')
   await page.getByRole('checkbox', { name: '102', exact: true }).click()
-  await page.getByLabel('102比例').fill('70')
-  await page.getByLabel('103比例').fill('30')
-  expect(await app.sentBy(() => tap(page, '提交设置'), 'schemeConfig')).toEqual({
+  await app.fill({ '102比例': '70', '103比例': '30' })
+  expect(await app.sentBy(app.button('提交设置'), 'schemeConfig')).toEqual({
     scheme_name: '绿化用水',
     scheme_type: '2',
     proportion_type: 2,
@@ -163,7 +148,7 @@ test('a meter is made public and shared out by percentages', async ({ app, page 
   await expect(page.getByRole('checkbox', { name: 'B座' })).not.toBeChecked()
   await page.goBack()
   await card(app, '绿化用水').getByText('删除').click()
-  await tap(page, '确定')
+  await app.answer()
   await expect(card(app, '绿化用水')).toHaveCount(0)
 })
 
@@ -171,25 +156,25 @@ test('the resident tops up the room, the landlord sees it and refunds a part', a
   const { device_no, balance } = homeMeter('electric')
   const plus = (yuan: number) => (Number(balance) + yuan).toFixed(2)
   await app.start(HOME_DEVICES, '13800000004', 'tenant')
-  await tap(page, '预存')
-  await page.getByPlaceholder('请输入预存金额').fill('50')
-  await page.getByText('支付宝').click()
+  await app.tap('预存')
+  await app.fill({ 请输入预存金额: '50' })
+  await app.tap('支付宝')
   await app.top.getByRole('checkbox').click()
-  expect(await app.sentBy(() => tap(page, '确认'), 'balancePrestore')).toEqual({
+  expect(await app.sentBy(app.button('确认'), 'balancePrestore')).toEqual({
     pay_type: 'alipay',
     amount: '50',
     pay_password: '',
   })
-  await payOutside(page, '支付', () => page.getByText('在浏览器中支付').click())
-  await tap(page, '已支付')
+  await payOutside(page, '支付', () => app.tap('在浏览器中支付'))
+  await app.tap('已支付')
   await expect(card(app, device_no)).toContainText(`余额：${plus(50)}`)
 
   await become(app, 'owner', BALANCES)
   await card(app, device_no).getByText('退费').click()
-  await tap(page, '全部')
-  await expect(page.getByPlaceholder('请输入退费金额')).toHaveValue(plus(50))
-  await page.getByPlaceholder('请输入退费金额').fill('20.1')
-  await tap(page, '确认')
+  await app.tap('全部')
+  await expect(app.field('请输入退费金额')).toHaveValue(plus(50))
+  await app.fill({ 请输入退费金额: '20.1' })
+  await app.tap('确认')
   await card(app, device_no)
     .getByText(`￥${plus(29.9)}`)
     .click()
@@ -206,8 +191,8 @@ test('a refund whose answer was lost is not made again unasked, from whichever p
   await app.start(BALANCES, '13800000001', 'owner')
   async function refund() {
     await card(app, device_no).getByText('退费').click()
-    await page.getByPlaceholder('请输入退费金额').fill('20')
-    await tap(page, '确认')
+    await app.fill({ 请输入退费金额: '20' })
+    await app.tap('确认')
   }
   await app.fault('hardware.deviceBalanceRefund', { lost: true })
   await refund()
@@ -223,16 +208,16 @@ test('a refund whose answer was lost is not made again unasked, from whichever p
 test('a lock is bound from the page of a room, and a search drops the choice', async ({ app, page }) => {
   await app.start(`pages/realbox/realdeta?room_id=${home.room_id}`, '13800000001', 'owner')
   await page.getByRole('tab', { name: '门锁' }).click()
-  await tap(page, '绑定设备')
+  await app.tap('绑定设备')
   await expect(app.title).toHaveText('智能硬件')
-  await app.top.getByText('备用门锁').click()
-  await page.getByPlaceholder('输入锁名称搜索').fill('备用')
-  await tap(page, '搜索')
+  await app.tap('备用门锁')
+  await app.fill({ 输入锁名称搜索: '备用' })
+  await app.tap('搜索')
   await expect(app.top.getByRole('radio')).toHaveCount(1)
-  await tap(page, '绑定门锁')
+  await app.tap('绑定门锁')
   await app.says('请先选中门锁')
   await app.top.getByRole('radio').click()
-  await tap(page, '绑定门锁')
+  await app.tap('绑定门锁')
   await expect(app.title).not.toHaveText('智能硬件')
   await expect(app.top.getByText('备用门锁')).toBeVisible()
 })
@@ -243,26 +228,26 @@ test('a debt is paid off with the payment password, but not overpaid', async ({ 
   await app.start(BALANCES, '13800000001', 'owner')
   await page.getByRole('tab', { name: '水表', exact: true }).click()
   await card(app, device_no).getByText('预存').click()
-  const amount = page.getByPlaceholder('请输入预存金额')
+  const amount = app.field('请输入预存金额')
   await amount.fill('999')
-  await tap(page, '确认')
+  await app.tap('确认')
   await app.says('请输入支付密码')
-  await page.getByPlaceholder('请输入支付密码').fill('123456')
-  await tap(page, '确认')
+  await app.fill({ 请输入支付密码: '123456' })
+  await app.tap('确认')
   await app.says(`预存金额不能大于${debt}`)
   await expect(amount).toHaveValue(debt)
-  await tap(page, '确认')
+  await app.tap('确认')
   await expect(card(app, device_no)).toContainText('￥0.00')
 })
 
 test('the resident closes the valve', async ({ app, page }) => {
   await app.start(HOME_DEVICES, '13800000004', 'tenant')
   await page.getByRole('tab', { name: '水表', exact: true }).click()
-  await app.top.getByText('开阀中').click()
+  await app.tap('开阀中')
   await expect(app.title).toHaveText('用水量')
-  await tap(page, '关阀')
-  await tap(page, '确认')
-  await expect(app.top.getByRole('button', { name: '开阀' })).toBeEnabled()
+  await app.tap('关阀')
+  await app.answer('确认')
+  await expect(app.button('开阀')).toBeEnabled()
   await page.goBack()
   await expect(app.top.getByText('关阀中')).toBeVisible()
 })
@@ -270,16 +255,16 @@ test('the resident closes the valve', async ({ app, page }) => {
 test.describe('a command', () => {
   test('that fails marks the meter offline, and a wrong password is forgotten', async ({ app, page }) => {
     await app.start(electricPage(homeMeter('electric').id), '13800000001', 'owner')
-    await choose(app, '断电')
-    await page.getByPlaceholder('请输入通断密码').fill('1')
-    await tap(page, '确认')
+    await app.tap('更多', '断电')
+    await app.fill({ 请输入通断密码: '1' })
+    await app.tap('确认')
     await app.says('通断密码错误')
-    await choose(app, '断电')
-    await expect(page.getByPlaceholder('请输入通断密码')).toHaveValue('')
-    await tap(page, '取消')
+    await app.tap('更多', '断电')
+    await expect(app.field('请输入通断密码')).toHaveValue('')
+    await app.tap('取消')
 
     await app.fault('hardware.processResult', { data: { status: 2, msg: '设备无响应' } })
-    await choose(app, '更新')
+    await app.tap('更多', '更新')
     await app.says('设备无响应')
     await expect(app.top.getByText('离线中')).toBeVisible()
     await expect(mask(page)).toBeHidden()
@@ -289,9 +274,9 @@ test.describe('a command', () => {
     await page.clock.install()
     await app.start(electricPage(homeMeter('electric').id), '13800000001', 'owner')
     await app.fault('hardware.processResult', { data: { status: 0 }, times: 99 })
-    await choose(app, '断电')
-    await page.getByPlaceholder('请输入通断密码').fill('123456')
-    await Promise.all([page.waitForResponse(/queryOperateResult/), tap(page, '确认')])
+    await app.tap('更多', '断电')
+    await app.fill({ 请输入通断密码: '123456' })
+    await Promise.all([page.waitForResponse(/queryOperateResult/), app.tap('确认')])
     await expect(mask(page)).toBeVisible()
     await page.clock.fastForward(61_000)
     await app.says('操作超时，请重新操作！')
@@ -303,9 +288,9 @@ test.describe('a command', () => {
     await app.start(ROOM, '13800000001', 'owner')
     await card(app, '智能水表').click()
     await app.fault('watermeterhe.waterOperateResult', { lost: true })
-    await choose(app, '关阀')
-    await page.getByPlaceholder('请输入通断密码').fill('123456')
-    await Promise.all([page.waitForRequest(/queryOperateResult/), tap(page, '确认')])
+    await app.tap('更多', '关阀')
+    await app.fill({ 请输入通断密码: '123456' })
+    await Promise.all([page.waitForRequest(/queryOperateResult/), app.tap('确认')])
     // The mask keeps the user from going back, but a link starts the pages anew.
     await page.goto(`/#/${ROOM}`)
     await expect(app.title).toHaveText('设备')
@@ -320,19 +305,19 @@ test('a bound meter opened by its id alone is not offered for deletion, and keep
   page,
 }) => {
   await app.start(electricPage(homeMeter('electric').id), '13800000001', 'owner')
-  await tap(page, '更多')
-  await expect(page.getByRole('button', { name: '解绑' })).toBeVisible()
+  await app.tap('更多')
+  await expect(app.button('解绑')).toBeVisible()
   await expect(page.getByRole('button', { name: '删除' })).toBeHidden()
 
   await app.fault('hardware.dbElectricMeterDetail', { code: 500, msg: '详情出错' })
-  await tap(page, '编辑')
+  await app.tap('编辑')
   await expect(app.top.getByRole('alert')).toContainText('详情出错')
-  await page.getByPlaceholder('请输入电表名称').fill('新名字')
-  expect(await app.sentBy(() => tap(page, '提交'), '/update/')).toEqual({ device_name: '新名字' })
+  await app.fill({ 请输入电表名称: '新名字' })
+  expect(await app.sentBy(app.button('提交'), '/update/')).toEqual({ device_name: '新名字' })
   await expect(app.top.getByText('电表名称：新名字')).toBeVisible()
 
-  await choose(app, '改后付费')
-  expect(await app.sentBy(() => tap(page, '确认'), 'switchChargeType')).toEqual({
+  await app.tap('更多', '改后付费')
+  expect(await app.sentBy(app.button('确认'), 'switchChargeType')).toEqual({
     charge_type: 1,
     balance: '',
   })
@@ -342,30 +327,26 @@ test('a bound meter opened by its id alone is not offered for deletion, and keep
 test('a reading by hand reaches the calendar and the table of days', async ({ app, page }) => {
   const { id, read_num } = spare('备用电表3')
   await app.start(electricPage(id), '13800000001', 'owner')
-  await app.top.getByText('本月累计 0.00').click()
+  await app.tap(/本月累计\s*0\.00/)
   await app.says('暂无数据！')
-  await choose(app, '电表抄表')
+  await app.tap('更多', '电表抄表')
   await page.getByPlaceholder('请输入电表读数', { exact: true }).fill(String(Number(read_num) + 7.5))
-  await tap(page, '提交')
+  await app.tap('提交')
   await app.says('请输入电表读数(尖)')
-  for (const band of '尖峰平谷') await page.getByPlaceholder(`请输入电表读数(${band})`).fill('0')
-  await app.top.getByText('抄读日期').click()
-  await page.getByText('25日', { exact: true }).click()
-  await tap(page, '确认')
-  await tap(page, '提交')
-  await tap(page, '确定')
+  for (const band of '尖峰平谷') await app.fill({ [`请输入电表读数(${band})`]: '0' })
+  await app.tap('抄读日期', '25日', '确认', '提交')
+  await app.answer()
   await app.top.locator('.day', { hasText: '25' }).click()
   await expect(page.getByRole('dialog').filter({ hasText: '当天用量' })).toContainText(
     '当天用量（总）：7.50度',
   )
-  await tap(page, '关闭')
-  await app.top.getByText('本月累计').click()
+  await app.tap('关闭', '本月累计')
   await expect(app.top.getByRole('cell').last()).toHaveText('7.50')
-  await tap(page, '尖峰平谷')
+  await app.tap('尖峰平谷')
   await expect(app.top.getByRole('cell').last()).toContainText('谷：')
 })
 
-test('the overview counts what it is told, and a refused period shows no figures', async ({ app, page }) => {
+test('the overview counts what it is told, and a refused period shows no figures', async ({ app }) => {
   await app.fault('hardware.deviceCountList', { data: { electric_meter: { abnormal_num: '3' } } })
   await app.fault('hardware.deviceCountList', { code: 500, msg: '统计出错' })
   await app.start('pages/smartyjbox/devicestatistics', '13800000001', 'owner')
@@ -377,21 +358,20 @@ test('the overview counts what it is told, and a refused period shows no figures
   await expect(app.top.getByText('本年用电量')).toBeVisible()
   await app.fault('hardware.getDeviceMonthCountList', { code: 500, msg: '年份出错' })
   const year = new Date().getFullYear()
-  await app.top.getByText(`${year}年`).click()
-  await page.getByText(`${year - 1}年`).click()
+  await app.tap(`${year}年`, `${year - 1}年`)
   await expect(app.top.getByRole('alert')).toContainText('年份出错')
   await expect(app.top.getByText('本年用电量')).toBeHidden()
 })
 
 test('a meter learns that it was swapped, although the answer was lost', async ({ app, page }) => {
   await app.start(waterPage(homeMeter('water').id), '13800000001', 'owner')
-  await choose(app, '换表')
+  await app.tap('更多', '换表')
   await card(app, '备用水表1').click()
   await app.fault('hardware.changeBindDevice', { lost: true })
-  await tap(page, '换绑水表')
+  await app.tap('换绑水表')
   await app.says(/结果未知/)
   await page.goBack()
-  await choose(app, '删除')
+  await app.tap('更多', '删除')
   await app.says(/您确定要删除水表/)
 })
 
@@ -410,24 +390,22 @@ test('a reading by hand reaches the rooms of the property', async ({ app, page }
   const { id, read_num } = spare('备用水表3')
   const reading = (Number(read_num) + 2).toFixed(2)
   await app.start(ROOM, '13800000001', 'owner')
-  await tap(page, '绑定设备')
+  await app.tap('绑定设备')
   await page.getByRole('tab', { name: '水表', exact: true }).last().click()
   await card(app, '备用水表3').click()
-  expect(await app.sentBy(() => tap(page, '绑定水表'), '/bind/')).toEqual({
+  expect(await app.sentBy(app.button('绑定水表'), '/bind/')).toEqual({
     device_type: 2,
     device_ids: [id],
   })
   await expect(app.title).toHaveText('设备')
 
   await become(app, 'owner', `pages/smartyjbox/roomwateraddmeter?property_id=${home.property_id}`)
-  await app.top.getByText('全部房间').click()
-  for (const name of ['B座', '5层', '502']) await app.top.getByText(name, { exact: true }).click()
-  await app.top.getByText('B座-5层-502').click()
+  await app.tap('全部房间', 'B座', '5层', '502', 'B座-5层-502')
   await card(app, '备用水表3').click()
-  await choose(app, '水表抄表')
-  await page.getByPlaceholder('请输入水表读数').fill(reading)
-  await tap(page, '提交')
-  await tap(page, '确定')
+  await app.tap('更多', '水表抄表')
+  await app.fill({ 请输入水表读数: reading })
+  await app.tap('提交')
+  await app.answer()
   for (const title of ['用水量', 'B座-5层-502']) {
     await expect(app.title).toHaveText(title)
     await page.goBack()
@@ -442,11 +420,10 @@ for (const [name, route] of [
   test(`without a property nothing is sent from ${route}`, async ({ app, page }) => {
     await app.start(`pages/smartyjbox/${route}`, '13800000010', 'owner')
     await expect(page.getByLabel('选择物业')).toHaveValue(`暂无物业，不可添加${name}`)
-    await page.getByPlaceholder(`请输入${name}名称`).fill('甲')
-    await page.getByPlaceholder(`请输入${name}编号`).fill('1')
+    await app.fill({ [`请输入${name}名称`]: '甲', [`请输入${name}编号`]: '1' })
     const requests: string[] = []
     page.on('request', (request) => requests.push(request.url()))
-    await tap(page, '提交')
+    await app.tap('提交')
     await app.says('请选择物业')
     expect(requests.join()).not.toContain('batchCreate')
   })

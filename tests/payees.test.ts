@@ -4,22 +4,11 @@ import { first, seededWorld } from './visit'
 const LANDLORD = '13800000001'
 const world = seededWorld()
 
-const field = (app: App, label: string) =>
-  app.top.getByRole('textbox', { name: new RegExp(`^${label}\\*?$`) })
 const sheet = (app: App) => app.top.locator('.van-popup:visible:not([class*=leave])')
 const isOn = (app: App, page: string) => expect(app.top).toHaveAttribute('data-page', new RegExp(`${page}$`))
 
-async function fill(app: App, values: Record<string, string>) {
-  for (const [label, value] of Object.entries(values)) await field(app, label).fill(value)
-}
-/** Opens a row's wheels, turns them to these entries and confirms. */
-async function pick(app: App, label: string, ...entries: string[]) {
-  await field(app, label).click()
-  for (const name of entries) await sheet(app).getByRole('button', { name, exact: true }).click()
-  await sheet(app).getByRole('button', { name: '确认' }).click()
-}
 async function next(app: App, page: string) {
-  await app.button('下一步').click()
+  await app.tap('下一步')
   await isOn(app, page)
 }
 async function goBack(app: App, page: string) {
@@ -43,8 +32,8 @@ test('a payee account is applied for, refused, changed, approved and collected i
 }) => {
   test.slow()
   await app.start('pages/user/huifu_he/huifu_index', LANDLORD, 'owner')
-  await app.button('申请开户').click()
-  await fill(app, {
+  await app.tap('申请开户')
+  await app.fill({
     账户备注: '车棚收款',
     企业名称: '云栖充电服务部',
     经营简称: '云栖充电',
@@ -55,26 +44,26 @@ test('a payee account is applied for, refused, changed, approved and collected i
     联系人姓名: '陈思雨',
     联系人手机号: '13800000002',
   })
-  await pick(app, '执照有效期起始日期')
-  await pick(app, '执照有效期结束日期')
-  await pick(app, '执照有效期类型', '长期有效')
-  await pick(app, '企业注册地址', '上海市')
-  await expect(field(app, '企业注册地址')).toHaveValue('上海市上海市黄浦区')
-  await pick(app, '法人证件有效期开始日期')
-  await app.button('下一步').click()
+  await app.pick('执照有效期起始日期')
+  await app.pick('执照有效期结束日期')
+  await app.pick('执照有效期类型', '长期有效')
+  await app.pick('企业注册地址', '上海市')
+  await expect(app.field('企业注册地址')).toHaveValue('上海市上海市黄浦区')
+  await app.pick('法人证件有效期开始日期')
+  await app.tap('下一步')
   await app.says('请完善信息')
-  await pick(app, '法人证件有效期截止日期')
+  await app.pick('法人证件有效期截止日期')
   await next(app, 'set_2')
 
-  await expect(field(app, '卡类型')).toHaveValue('对公')
-  await field(app, '银行支行').click()
+  await expect(app.field('卡类型')).toHaveValue('对公')
+  await app.field('银行支行').click()
   await app.says('请先选择开户银行')
-  await fill(app, { 银行卡号: '6200000000000000013', 手机号: LANDLORD })
-  await pick(app, '开户行所在地')
-  await field(app, '开户银行').click()
+  await app.fill({ 银行卡号: '6200000000000000013', 手机号: LANDLORD })
+  await app.pick('开户行所在地')
+  await app.field('开户银行').click()
   await app.top.getByRole('radio', { name: '澄湖银行' }).click()
-  await field(app, '银行支行').click()
-  await app.top.getByPlaceholder('输入银行名称键词').fill('西湖')
+  await app.field('银行支行').click()
+  await app.fill({ 输入银行名称键词: '西湖' })
   await page.keyboard.press('Enter')
   await app.top.getByRole('radio', { name: '西湖区支行' }).click()
   await isOn(app, 'set_2')
@@ -82,21 +71,21 @@ test('a payee account is applied for, refused, changed, approved and collected i
   const release = await app.hold(/uploadImageFile/)
   await app.upload(app.button('营业执照'))
   await expect(app.button('营业执照')).toBeDisabled()
-  await app.button('返回').click()
+  await app.tap('返回')
   await app.says('照片还在上传')
-  await page.getByRole('button', { name: '取消' }).click()
+  await app.answer('取消')
   await release()
   await expect(app.button('营业执照').locator('img')).toBeVisible()
 
   // All the way back to mend a name, which the card follows. Its certificate is by now another one.
   await goBack(app, 'set_2')
-  await fill(app, { 证件号: '330100199001010010' })
+  await app.fill({ 证件号: '330100199001010010' })
   await goBack(app, 'set_1')
-  await fill(app, { 法人姓名: '王建国' })
-  await pick(app, '法人证件类型', '护照')
-  await pick(app, '法人证件有效期类型', '长期有效')
+  await app.fill({ 法人姓名: '王建国' })
+  await app.pick('法人证件类型', '护照')
+  await app.pick('法人证件有效期类型', '长期有效')
   await next(app, 'set_2')
-  await expect(field(app, '开户银行')).toHaveValue('澄湖银行')
+  await expect(app.field('开户银行')).toHaveValue('澄湖银行')
   await next(app, 'set_3')
   expect(await page.evaluate(() => JSON.stringify([localStorage, history.state, location.href]))).not.toMatch(
     /6200000|3301001990/,
@@ -154,13 +143,13 @@ test('a payee account is applied for, refused, changed, approved and collected i
   await afterReview(app, '银行卡号与卡户名不一致')
 
   await card.getByRole('button', { name: '编辑' }).click()
-  await expect(field(app, '企业名称')).toBeEditable()
+  await expect(app.field('企业名称')).toBeEditable()
   await next(app, 'set_2')
-  await fill(app, { 银行卡号: '6200000000000000012' })
-  await pick(app, '证件时效', '长期有效')
-  await field(app, '开户银行').click()
+  await app.fill({ 银行卡号: '6200000000000000012' })
+  await app.pick('证件时效', '长期有效')
+  await app.field('开户银行').click()
   await app.top.getByRole('radio', { name: '柳岸银行' }).click()
-  await expect(field(app, '银行支行')).toHaveValue('')
+  await expect(app.field('银行支行')).toHaveValue('')
   await next(app, 'set_3')
   expect(await app.sentBy(app.button('立即编辑'), 'user/update')).toEqual({
     ...application,
@@ -182,16 +171,14 @@ test('a payee account is applied for, refused, changed, approved and collected i
     [`pages/charstat_he/shk_pz?pilesId=${first(world.stations).id}`, '收款账户', '确认'],
   ] as const) {
     await goTo(app, address)
-    await field(app, row).click()
-    await sheet(app).getByText('备用账户').click()
+    await app.field(row).click()
+    await app.tap('备用账户')
     await app.says('此账户审核未通过')
-    await sheet(app).getByText('云栖充电服务部').click()
-    await app.button('确定').click()
-    await app.top.getByText('我已阅读并同意').click()
+    await app.tap('云栖充电服务部', '确定', '我已阅读并同意')
     await app.button(confirm).click()
     await app.says('设置成功')
     await goTo(app, address)
-    await expect(field(app, row)).toHaveValue('云栖充电服务部')
+    await expect(app.field(row)).toHaveValue('云栖充电服务部')
   }
 })
 
@@ -201,7 +188,7 @@ test('no step of an edit goes on without the stored account', async ({ app, page
   const retry = async (way: string) => {
     await expect(app.top.getByText('系统繁忙')).toBeVisible()
     await expect(app.button(way)).toBeHidden()
-    await app.top.getByText('重试').click()
+    await app.tap('点击重试')
     await expect(app.button(way)).toBeVisible()
   }
   const refuseOnce = () => app.fault('huifu.huifudetail', { code: 500, msg: '系统繁忙' })
@@ -209,11 +196,11 @@ test('no step of an edit goes on without the stored account', async ({ app, page
   await refuseOnce()
   await app.top.locator('.card', { hasText: '个人收款' }).getByRole('button', { name: '编辑' }).click()
   await retry('下一步')
-  await expect(field(app, '用户姓名')).toHaveValue('王建国')
+  await expect(app.field('用户姓名')).toHaveValue('王建国')
   await refuseOnce()
   await next(app, 'set_2')
   await retry('下一步')
-  await expect(field(app, '卡类型')).toHaveValue('对私')
+  await expect(app.field('卡类型')).toHaveValue('对私')
   await refuseOnce()
   await next(app, 'set_3')
   await retry('立即编辑')
@@ -224,7 +211,7 @@ test('no step of an edit goes on without the stored account', async ({ app, page
   })
   await app.says('修改已提交')
   // Not to the second step, from where it could be sent again.
-  await app.button('返回').click()
+  await app.tap('返回')
   await page.clock.resume()
   await isOn(app, 'huifu_index')
 })
@@ -236,21 +223,21 @@ test('an opened account keeps its identity, refused lists offer nothing, and lea
   await app.fault('huifu.huifugetCertType', { code: 500 })
   await app.fault('huifu.huifugetRegionList', { code: 500, msg: '系统繁忙', times: 9 })
   await app.top.locator('.card', { hasText: '租金收款' }).getByRole('button', { name: '编辑' }).click()
-  await expect(field(app, '企业名称')).toBeDisabled()
-  await expect(field(app, '营业执照编号')).toBeDisabled()
+  await expect(app.field('企业名称')).toBeDisabled()
+  await expect(app.field('营业执照编号')).toBeDisabled()
 
-  await expect(field(app, '法人证件类型')).toHaveAttribute('placeholder', '加载失败，点击重试')
-  await field(app, '法人证件类型').click()
-  await expect(field(app, '法人证件类型')).toHaveValue('身份证')
-  await fill(app, { 账户备注: '改过' })
-  await field(app, '企业注册地址').click()
+  await expect(app.field('法人证件类型')).toHaveAttribute('placeholder', '加载失败，点击重试')
+  await app.field('法人证件类型').click()
+  await expect(app.field('法人证件类型')).toHaveValue('身份证')
+  await app.fill({ 账户备注: '改过' })
+  await app.field('企业注册地址').click()
   await expect(sheet(app)).toContainText('系统繁忙')
   await app.page.goBack()
   await expect(sheet(app)).toBeHidden()
 
-  await app.button('返回').click()
+  await app.tap('返回')
   await app.says('已填写的内容尚未提交')
-  await app.page.getByRole('button', { name: '离开' }).click()
+  await app.answer('离开')
   await app.top.locator('.card', { hasText: '备用账户' }).getByRole('button', { name: '删除' }).click()
   await app.answer()
   await app.says('删除成功')
@@ -260,22 +247,22 @@ test('an opened account keeps its identity, refused lists offer nothing, and lea
 test('an enterprise is refused, sent in again and verified', async ({ app }) => {
   test.slow()
   await app.start('pages/user/enterprisecertif', '13800000010', 'owner')
-  await fill(app, {
+  await app.fill({
     企业名称: '云栖公寓',
     信用代码: '91330100MA00000013',
     法人姓名: '郑可欣',
     法人身份证: '330100199001010002',
   })
-  await app.button('确认').click()
+  await app.tap('确认')
   await app.says('请输入法人手机号')
-  await fill(app, { 法人手机号: '13800000010' })
-  await app.button('确认').click()
+  await app.fill({ 法人手机号: '13800000010' })
+  await app.tap('确认')
   await expect(app.button('提交中')).toBeVisible()
-  await expect(field(app, '法人手机号')).toBeHidden()
+  await expect(app.field('法人手机号')).toBeHidden()
   await afterReview(app, '失败原因：企业名称与信用代码不一致')
 
-  await app.button('重新认证').click()
-  await fill(app, { 信用代码: '91330100MA00000012' })
+  await app.tap('重新认证')
+  await app.fill({ 信用代码: '91330100MA00000012' })
   expect(await app.sentBy(app.button('确认'), 'organization/auth')).toMatchObject({
     org_legal_mobile: '13800000010',
     status: 3,
@@ -290,12 +277,11 @@ test('a member of staff gets rights on one property, others, and none', async ({
   const property_id = world.properties[0]!.id
   const box = (name: string) => app.top.getByRole('checkbox', { name }).filter({ visible: true })
   await app.start('pages/user/jurisdictionhe/staffallocation', LANDLORD, 'owner')
-  await app.button('添加授权').click()
-  await fill(app, { 授权手机: '13800000010' })
-  await app.button('提交').click()
+  await app.tap('添加授权')
+  await app.fill({ 授权手机: '13800000010' })
+  await app.tap('提交')
   await app.says('请选择授权项目')
-  await app.button('澄湖公寓').click()
-  await app.button('账单管理').click()
+  await app.tap('澄湖公寓', '账单管理')
   await box('确认收款').click()
   expect(await app.sentBy(app.button('提交'), 'assignPermissions')).toEqual({
     mobile: '13800000010',
@@ -304,8 +290,8 @@ test('a member of staff gets rights on one property, others, and none', async ({
 
   const member = app.top.locator('.card', { hasText: '郑可欣' })
   await member.getByRole('button', { name: '编辑权限' }).click()
-  await expect(field(app, '授权手机')).not.toBeEditable()
-  await app.button('澄湖公寓').click()
+  await expect(app.field('授权手机')).not.toBeEditable()
+  await app.tap('澄湖公寓')
   await box('报修管理').click()
   expect((await app.sentBy(app.button('提交'), 'assignPermissions')).rules).toEqual([
     { property_id, rule_id: [33, 51] },

@@ -2,19 +2,18 @@ import type { Page } from '@playwright/test'
 import { expect, test, type App } from './app'
 
 const landlord = '13800000001'
-const submit = (app: App) => app.top.getByRole('button', { name: '提交' }).click()
 
 /** Picks a row of the list that a form has opened, and waits for the form. */
-async function pick(app: App, name: string, form: string) {
-  await app.top.getByRole('button', { name, exact: true }).click()
+async function choose(app: App, name: string, form: string) {
+  await app.button(name).click()
   await app.answer()
   await expect(app.title.filter({ hasText: form })).toBeVisible()
 }
 
 async function addFloors(app: App, floors: string, rooms: string) {
   await app.top.getByPlaceholder('请输入').first().fill(floors)
-  await app.top.getByPlaceholder('请输入').last().fill(rooms)
-  await app.top.getByRole('button', { name: '批量操作添加' }).click()
+  await app.field('请输入').fill(rooms)
+  await app.tap('批量操作添加')
 }
 
 /** Another device enters a contract for the room in view. */
@@ -39,75 +38,70 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
 }) => {
   test.slow()
   const manage = async (entry: string) => {
-    await app.top.getByRole('button', { name: '更多', exact: true }).click()
+    await app.tap('更多')
     await app.top.getByRole('button', { name: entry }).click()
   }
   await app.start('pages/index/real', landlord, 'owner')
   await page.getByLabel('添加物业').click()
-  await app.top.getByLabel('物业名称').fill('望江小筑')
-  await app.top.getByLabel('详细地址').fill('望江路9号')
+  await app.fill({ 物业名称: '望江小筑', 详细地址: '望江路9号' })
   await app.choicesLoaded()
   await app.top.getByRole('checkbox').click()
-  await submit(app)
-  await app.top.getByText('望江小筑').click()
+  await app.tap('提交', '望江小筑')
 
   await manage('楼栋管理')
   for (const name of ['东楼', '西楼']) {
-    await app.top.getByRole('button', { name: '添加楼栋' }).click()
-    await page.getByPlaceholder('楼栋名').fill(name)
+    await app.tap('添加楼栋')
+    await app.fill({ 楼栋名: name })
     await app.answer()
     await expect(app.top.getByText(name)).toBeVisible()
   }
   await app.top.getByLabel('编辑西楼').click()
-  await page.getByPlaceholder('楼栋名').fill('北楼')
+  await app.fill({ 楼栋名: '北楼' })
   await app.answer()
   await expect(app.top.getByText('北楼')).toBeVisible()
   await page.goBack()
 
-  await app.top.getByRole('button', { name: '添加多个房间' }).click()
-  await app.top.getByText('楼栋', { exact: true }).click()
-  await pick(app, '东楼', '添加多个房间')
+  await app.tap('添加多个房间', '楼栋')
+  await choose(app, '东楼', '添加多个房间')
   await addFloors(app, '6', '20')
-  await app.top.getByRole('button', { name: '下一步' }).click()
+  await app.tap('下一步')
   await expect(app.top.getByText('6层（添加20间房）')).toBeVisible()
   for (const floor of [1, 2, 3, 4, 5, 6]) {
-    await app.top.getByText(`${floor}层房间模板`).click()
+    await app.tap(`${floor}层房间模板`)
     if (floor === 1) {
-      await app.top.getByRole('button', { name: '添加模板' }).click()
-      await app.top.getByLabel('房间模板').fill('阳台单间')
-      await app.top.getByLabel('房间租金').fill('1380')
-      await submit(app)
+      await app.tap('添加模板')
+      await app.fill({ 房间模板: '阳台单间', 房间租金: '1380' })
+      await app.tap('提交')
     }
-    await pick(app, '阳台单间', '设置房间信息')
+    await choose(app, '阳台单间', '设置房间信息')
   }
   await app.top.getByLabel('房间名称').nth(119).fill('天台房')
-  await app.top.getByRole('button', { name: '确认添加' }).click()
+  await app.tap('确认添加')
   await app.says('添加成功')
   await expect(app.title).toHaveText('物业')
 
-  await app.top.getByText('望江小筑').click()
-  await app.top.getByRole('button', { name: '房间管理' }).click()
+  await app.tap('望江小筑', '房间管理')
   await expect(app.top.getByText('房间数 120')).toBeVisible()
   const find = async (name: string) => {
-    await app.top.getByRole('button', { name: '全部房间' }).click()
+    await app.tap('全部房间')
     for (const entry of ['东楼', '6层', name]) {
-      await app.top.getByRole('button', { name: entry, exact: true }).click()
+      await app.button(entry).click()
     }
-    await app.top.getByRole('button', { name: `东楼-6层-${name}` }).click()
+    await app.tap(`东楼-6层-${name}`)
   }
   await find('天台房')
-  await app.top.getByRole('button', { name: '编辑房间' }).click()
-  await expect(app.top.getByLabel('房间租金')).toHaveValue('1380.00')
-  await app.top.getByLabel('房间名称').fill('空中花园')
-  await submit(app)
+  await app.tap('编辑房间')
+  await expect(app.field('房间租金')).toHaveValue('1380.00')
+  await app.fill({ 房间名称: '空中花园' })
+  await app.tap('提交')
   await expect(app.top.getByRole('heading', { name: '东楼-6层-空中花园' })).toBeVisible()
   await page.goBack()
   await page.goBack()
 
   await manage('收款设置')
-  await app.top.getByLabel('微信账号').fill('wangjiang')
+  await app.fill({ 微信账号: 'wangjiang' })
   await app.top.getByRole('checkbox').click()
-  await app.top.getByRole('button', { name: '确认' }).click()
+  await app.tap('确认')
   await manage('楼栋管理')
   await app.top.getByLabel('删除北楼').click()
   await app.answer()
@@ -117,9 +111,9 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   await app.says('该楼栋还有120间房，不能删除')
   await page.goBack()
 
-  await app.top.getByRole('button', { name: '房间管理' }).click()
+  await app.tap('房间管理')
   await find('空中花园')
-  const remove = app.top.getByRole('button', { name: '删除房间' })
+  const remove = app.button('删除房间')
   await expect(remove).toBeVisible()
   await letFromElsewhere(app, page)
   await remove.click()
@@ -130,12 +124,11 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
 
 test('a batch tells what is wrong, and coming back to it loses nothing', async ({ app, page }) => {
   await app.start('pages/realbox/resldata?property_id=150', landlord, 'owner')
-  await app.top.getByRole('button', { name: '添加多个房间' }).click()
-  await app.top.getByText('楼栋', { exact: true }).click()
-  await pick(app, 'A座', '添加多个房间')
+  await app.tap('添加多个房间', '楼栋')
+  await choose(app, 'A座', '添加多个房间')
   await expect(app.top.getByText('（已有10间）')).toHaveCount(10)
 
-  const next = app.top.getByRole('button', { name: '下一步' })
+  const next = app.button('下一步')
   await next.click()
   await app.says('请添加房间')
   await addFloors(app, '2', '')
@@ -163,7 +156,7 @@ test('a batch tells what is wrong, and coming back to it loses nothing', async (
   await next.click()
   await expect(app.top.getByText('15层（添加3间房）')).toBeVisible()
   await app.top.getByLabel('房间名称').first().fill(' ')
-  await app.top.getByRole('button', { name: '确认添加' }).click()
+  await app.tap('确认添加')
   await app.says('请完善房间名称')
   await app.says('请选择房间模板')
 
@@ -172,7 +165,7 @@ test('a batch tells what is wrong, and coming back to it loses nothing', async (
   await expect(app.top.getByText('共6间')).toBeVisible()
   await page.goBack()
   await app.says(/^确认返回吗？/)
-  await page.getByRole('button', { name: '取消' }).click()
+  await app.answer('取消')
   await expect(lastFloor).toHaveValue('15')
 })
 
@@ -182,10 +175,10 @@ test('a room takes the terms of a template and keeps them while facilities are c
 }) => {
   await app.start('pages/roombox/addoneroom?property_id=458', landlord, 'owner')
   const deposit = app.top.getByLabel('押金')
-  await app.top.getByText('房间模板').click()
-  await pick(app, '标准单间', '添加一个房间')
+  await app.tap('房间模板')
+  await choose(app, '标准单间', '添加一个房间')
   await expect(deposit).toHaveValue('1380.0000')
-  await app.top.getByLabel('房间租金').fill('')
+  await app.fill({ 房间租金: '' })
   await expect(deposit).toHaveValue('')
 
   const facilities = app.top.getByLabel('房间设施')
@@ -197,19 +190,17 @@ test('a room takes the terms of a template and keeps them while facilities are c
   for (const name of ['衣柜', '书桌', '空调', '热水器', '宽带']) {
     await app.top.getByRole('checkbox', { name }).click()
   }
-  await app.top.getByRole('button', { name: '保存' }).click()
+  await app.tap('保存')
   await app.answer()
   await expect(facilities).toHaveValue('床-独立卫浴')
 
-  await submit(app)
+  await app.tap('提交')
   await app.says('请输入房间号')
-  await app.top.getByLabel('房间号').fill('特价房')
+  await app.fill({ 房间号: '特价房' })
   await app.fault('room.addRoom', { code: 400, msg: '稍后再试' })
-  await submit(app)
+  await app.tap('提交')
   await app.says('稍后再试')
-  const request = page.waitForRequest(/room\/create/)
-  await submit(app)
-  expect((await request).postDataJSON()).toMatchObject({
+  expect(await app.sentBy(app.button('提交'), 'room/create')).toMatchObject({
     room_name: '特价房',
     region_id: 0,
     pay_method_y: 1,
@@ -219,34 +210,24 @@ test('a room takes the terms of a template and keeps them while facilities are c
   })
 })
 
-test('a room can be edited while the directions cannot be had; its own deposit stays', async ({
-  app,
-  page,
-}) => {
+test('a room can be edited while the directions cannot be had; its own deposit stays', async ({ app }) => {
   await app.start('pages/realbox/vacancyf?property_id=458&fangjData_value=1', landlord, 'owner')
   await app.top.locator('.room').first().click()
-  const edit = () => app.top.getByRole('button', { name: '编辑房间' }).click()
-  const save = async () => {
-    const request = page.waitForRequest(/room\/update/)
-    await submit(app)
-    return (await request).postDataJSON()
-  }
+  const edit = () => app.tap('编辑房间')
+  const save = () => app.sentBy(app.button('提交'), 'room/update')
 
   await app.fault('base.roomDirection', { code: 500 })
   await edit()
-  await app.top.getByText('付款方式').click()
-  await page.getByRole('button', { name: '自定义押金' }).click()
-  await page.getByRole('button', { name: '确认' }).click()
-  await expect(app.top.getByLabel('朝向')).toHaveAttribute('placeholder', '加载失败，点击重试')
-  await app.top.getByLabel('押金').fill('800')
+  await app.tap('付款方式', '自定义押金', '确认')
+  await expect(app.field('朝向')).toHaveAttribute('placeholder', '加载失败，点击重试')
+  await app.fill({ 押金: '800' })
   const { room_deposit, room_direction, region_id, room_layer, facilities_id } = await save()
   expect(room_deposit).toBe('800')
   expect(room_direction).toBeTruthy()
 
   await edit()
-  await expect(app.top.getByLabel('押金')).toHaveValue('800.00')
-  await app.top.getByText('付款方式').click()
-  await page.getByRole('button', { name: '确认' }).click()
+  await expect(app.field('押金')).toHaveValue('800.00')
+  await app.tap('付款方式', '确认')
   expect(await save()).toMatchObject({
     room_deposit: '800.00',
     room_direction,
@@ -259,17 +240,17 @@ test('a room can be edited while the directions cannot be had; its own deposit s
 test('templates are added, changed and deleted', async ({ app }) => {
   await app.start('pages/roombox/templatelist?property_id=503&tjiaaaflg=2', landlord, 'owner')
   await app.fault('base.roomDirection', { code: 500 })
-  await app.top.getByRole('button', { name: '添加模板' }).click()
-  await app.top.getByPlaceholder('加载失败，点击重试').click()
-  await expect(app.top.getByLabel('朝向')).toHaveValue('南')
-  await submit(app)
+  await app.tap('添加模板')
+  await app.field('加载失败，点击重试').click()
+  await expect(app.field('朝向')).toHaveValue('南')
+  await app.tap('提交')
   await app.says('请输入房间模板名')
-  await app.top.getByLabel('房间模板').fill('阁楼')
-  await submit(app)
+  await app.fill({ 房间模板: '阁楼' })
+  await app.tap('提交')
   await app.top.getByLabel('编辑阁楼').click()
-  await expect(app.top.getByLabel('房间模板')).toHaveValue('阁楼')
-  await app.top.getByLabel('房间模板').fill('大阁楼')
-  await submit(app)
+  await expect(app.field('房间模板')).toHaveValue('阁楼')
+  await app.fill({ 房间模板: '大阁楼' })
+  await app.tap('提交')
   await app.top.getByLabel('删除大阁楼').click()
   await app.answer()
   await expect(app.top.getByText('大阁楼')).toHaveCount(0)
@@ -277,7 +258,6 @@ test('templates are added, changed and deleted', async ({ app }) => {
 
 test('a room whose answer has gaps keeps what it has; one without an answer cannot be saved', async ({
   app,
-  page,
 }) => {
   const room = { room_name: 301, region_id: '7', room_layer: '3', room_rent: 900, pay_method_y: null }
   const layout = { room_num: 10, hall_num: 1, room_type: '10室1厅' }
@@ -287,12 +267,10 @@ test('a room whose answer has gaps keeps what it has; one without an answer cann
   })
   await app.start('pages/realbox/editing_room?property_id=458&room_id=1', landlord, 'owner')
   await expect(app.top.getByText('点击重试')).toBeVisible()
-  await expect(app.top.getByRole('button', { name: '提交' })).toHaveCount(0)
-  await app.top.getByText('点击重试').click()
-  await expect(app.top.getByLabel('房间户型')).toHaveValue('10室1厅')
-  const request = page.waitForRequest(/room\/update/)
-  await submit(app)
-  expect((await request).postDataJSON()).toMatchObject({
+  await expect(app.button('提交')).toHaveCount(0)
+  await app.tap('点击重试')
+  await expect(app.field('房间户型')).toHaveValue('10室1厅')
+  expect(await app.sentBy(app.button('提交'), 'room/update')).toMatchObject({
     room_name: '301',
     region_id: 7,
     room_layer: 3,
@@ -305,25 +283,23 @@ test('a room whose answer has gaps keeps what it has; one without an answer cann
 
 test('a room is not saved before its template has come', async ({ app }) => {
   await app.start('pages/roombox/addoneroom?property_id=458', landlord, 'owner')
-  await app.top.getByLabel('房间号').fill('特价房')
+  await app.fill({ 房间号: '特价房' })
   const release = await app.hold(/template\/detail/)
-  await app.top.getByText('房间模板').click()
-  await pick(app, '标准单间', '添加一个房间')
-  await submit(app)
+  await app.tap('房间模板')
+  await choose(app, '标准单间', '添加一个房间')
+  await app.tap('提交')
   await app.says('房间模板加载中，请稍候')
   await release()
-  await expect(app.top.getByLabel('房间租金')).toHaveValue('1380.00')
+  await expect(app.field('房间租金')).toHaveValue('1380.00')
 })
 
-test('a floor that came as text is not added twice, and its new rooms number on', async ({ app, page }) => {
+test('a floor that came as text is not added twice, and its new rooms number on', async ({ app }) => {
   await app.fault('room.roomLayerInfo', { data: [{ room_layer: '1', room_num: '5' }] })
   await app.start('pages/roombox/addmultiplerooms?property_id=458', landlord, 'owner')
-  await app.top.getByText('添加新楼层').click()
-  await page.getByRole('button', { name: '1层', exact: true }).click()
-  await page.getByRole('button', { name: '确认' }).click()
+  await app.tap('添加新楼层', '1层', '确认')
   await app.says('已有1层')
   await app.top.getByRole('spinbutton').fill('2')
-  await app.top.getByRole('button', { name: '下一步' }).click()
+  await app.tap('下一步')
   await expect(app.top.getByLabel('房间名称').first()).toHaveValue('006')
   await expect(app.top.getByLabel('房间名称').last()).toHaveValue('007')
 })
@@ -343,7 +319,7 @@ test('the room filter drops an unfinished choice, and another property starts af
   await bar.nth(1).click()
   await entry('B座').click()
   await bar.nth(2).click()
-  expect(await askedAfter(app.top.getByText('待出租').click())).toMatchObject({ status: '1', region_id: '' })
+  expect(await askedAfter(app.tap('待出租'))).toMatchObject({ status: '1', region_id: '' })
 
   await bar.nth(1).click()
   await expect(entry('B座')).not.toHaveClass(/chosen/)
@@ -354,7 +330,7 @@ test('the room filter drops an unfinished choice, and another property starts af
   await app.fault('room.getRoomList', { code: 500, msg: '房间暂不可查' })
   await app.fault('property.roomStatistics', { code: 500 })
   await bar.first().click()
-  expect(await askedAfter(app.top.getByText('柳岸青年公寓').click())).toMatchObject({ region_id: '' })
+  expect(await askedAfter(app.tap('柳岸青年公寓'))).toMatchObject({ region_id: '' })
   await expect(bar.nth(1)).toHaveText('全部房间')
   await expect(app.top.getByText('房间暂不可查')).toBeVisible()
   await expect(app.top.getByText('房间数 --')).toBeVisible()

@@ -3,10 +3,12 @@ import type { Page } from '@playwright/test'
 import { App, expect, test } from './app'
 import { screens } from './screens'
 import { strain } from './strain'
-import { nameOf, PATIENCE, readScreen, visit, watch, type Screen } from './visit'
+import { nameOf, readScreen, visit, watch, type Screen } from './visit'
 
 const { SCREENS = '', PICTURES, STRAIN } = process.env
 const WIDTH = 360
+/** How long a screen's content is waited for, in milliseconds. */
+const PATIENCE = 15_000
 
 test.use({ viewport: { width: WIDTH, height: 740 } })
 

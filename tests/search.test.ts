@@ -2,11 +2,11 @@ import { expect, test } from './app'
 
 test('one keyword finds what belongs together, and every hit leads on', async ({ app, page }) => {
   await app.start('', '13800000001', 'owner')
-  await app.top.getByRole('button', { name: '输入关键词搜索' }).click()
+  await app.tap('输入关键词搜索')
   await expect(app.top.getByText('暂无数据···')).toBeVisible()
   const search = async (words: string) => {
-    await page.getByPlaceholder('关键字搜索').fill(words)
-    await app.top.getByRole('button', { name: '搜索', exact: true }).click()
+    await app.fill({ 关键字搜索: words })
+    await app.tap('搜索')
   }
 
   await search('李晓雯')
@@ -24,14 +24,14 @@ test('one keyword finds what belongs together, and every hit leads on', async ({
   await app.fault('property.globalSearch', { code: 500, msg: '搜索暂不可用' })
   await search('澄湖公寓')
   await expect(app.top.getByRole('alert')).toContainText('搜索暂不可用')
-  await app.top.getByText('点击重试').click()
+  await app.tap('点击重试')
   await app.top.getByRole('heading', { name: '物业管理' }).locator('..').getByRole('button').first().click()
   await expect(app.title).toHaveText('物业详情')
 })
 
 test('an answer that comes late does not replace a newer one', async ({ app, page }) => {
   await app.start('pages/glo_search_he/index', '13800000001', 'owner')
-  const words = page.getByPlaceholder('关键字搜索')
+  const words = app.field('关键字搜索')
   const release = await app.hold(/globalSearch/)
   const late = page.waitForResponse((answer) => decodeURI(answer.url()).includes('澄湖'))
   await words.fill('澄湖公寓')

@@ -2,7 +2,6 @@ import { expect, test, type App } from './app'
 
 const HOME = 'pages/tenantbox/zhinligene_he/index'
 
-const tap = (app: App, name: string) => app.button(name).click()
 const turn = (app: App, label: string, name: '开' | '关') =>
   app.top.locator('.switch-row', { hasText: label }).getByRole('button', { name }).click()
 const sees = (app: App, text: string) => expect(app.top.getByText(text).first()).toBeVisible()
@@ -14,8 +13,7 @@ async function backTo(app: App, title: string) {
 
 async function openForGateway(app: App, tile: string) {
   await app.start(HOME, '13800000003', 'tenant')
-  await tap(app, tile)
-  await app.top.getByText('客厅网关').click()
+  await app.tap(tile, '客厅网关')
 }
 
 test('a resident adds a gateway and a switch, builds a scene, runs it and sets a timer on it', async ({
@@ -24,14 +22,11 @@ test('a resident adds a gateway and a switch, builds a scene, runs it and sets a
 }) => {
   test.slow()
   await app.start(HOME, '13800000003', 'tenant')
-  await tap(app, '绑定设备')
-  await tap(app, '+ 新增')
-  await app.top.getByPlaceholder('请输入网关名称').fill('卧室网关')
-  await app.top.getByPlaceholder('请输入网关编号').fill('ZG777')
-  await tap(app, '提交')
-  await app.top.getByText('卧室网关').click()
+  await app.tap('绑定设备', '+ 新增')
+  await app.fill({ 请输入网关名称: '卧室网关', 请输入网关编号: 'ZG777' })
+  await app.tap('提交', '卧室网关')
 
-  await tap(app, '开始搜索')
+  await app.tap('开始搜索')
   const stopped = page.waitForRequest(/stopSearchDevice/)
   await app.top
     .locator('.found', { hasText: '两路开关' })
@@ -39,52 +34,42 @@ test('a resident adds a gateway and a switch, builds a scene, runs it and sets a
     .getByRole('button', { name: '添加' })
     .click()
   await stopped
-  await app.top.getByPlaceholder('请输入设备名称').fill('卧室灯')
-  await app.top.getByText('房间选择').click()
+  await app.fill({ 请输入设备名称: '卧室灯' })
+  await app.tap('房间选择')
   await app.top.getByRole('radio', { name: 'A座-8层-806' }).click()
-  await tap(app, '提交')
+  await app.tap('提交')
   await expect(app.title).toHaveText('搜索设备')
   await backTo(app, '智能家居')
 
-  await tap(app, '场景管理')
-  await tap(app, '添加场景')
-  await app.top.getByPlaceholder('请输入场景名称').fill('起床')
-  await tap(app, '提交')
-  await tap(app, '起床')
-  await app.top.getByText('前往关联设备').click()
-  await app.top.getByText('卧室灯').click()
+  await app.tap('场景管理', '添加场景')
+  await app.fill({ 请输入场景名称: '起床' })
+  await app.tap('提交', '起床', '前往关联设备', '卧室灯')
   await turn(app, '二路', '关')
-  await tap(app, '确定关联')
+  await app.tap('确定关联')
   await app.says('关联成功')
   await backTo(app, '场景详情')
   await sees(app, '一开 二关')
   await backTo(app, '场景管理')
   await app.fault('znsmartHome.sceneExecute', { data: { status: 1 } })
-  await tap(app, '执行')
+  await app.tap('执行')
   await app.says('执行失败')
-  await tap(app, '执行')
+  await app.tap('执行')
   await app.says('执行成功')
   await backTo(app, '智能家居')
-  await tap(app, '卧室灯')
+  await app.tap('卧室灯')
   await sees(app, '一路 (开)')
   await sees(app, '二路 (关)')
   await backTo(app, '智能家居')
 
-  await tap(app, '定时管理')
-  await tap(app, '添加定时器')
-  await app.top.getByPlaceholder('请输入定时器名称').fill('叫早')
-  await app.top.getByPlaceholder('请选择时间').click()
-  await tap(app, '确认')
-  await app.top.getByText('执行周期').click()
+  await app.tap('定时管理', '添加定时器')
+  await app.fill({ 请输入定时器名称: '叫早' })
+  await app.field('请选择时间').click()
+  await app.tap('确认', '执行周期')
   await app.top.getByRole('checkbox', { name: '周一' }).click()
   await app.answer()
-  await tap(app, '添加任务')
-  await app.top.getByText('场景执行').click()
-  await tap(app, '起床')
+  await app.tap('添加任务', '场景执行', '起床')
   await sees(app, '场景控制：起床')
-  const created = page.waitForRequest(/timer\/create/)
-  await tap(app, '提交')
-  expect((await created).postDataJSON()).toEqual({
+  expect(await app.sentBy(app.button('提交'), 'timer/create')).toEqual({
     gateway_id: String(await app.stored('hq_gatewayId')),
     timer_name: '叫早',
     type: '1',
@@ -103,10 +88,9 @@ test('a resident adds a gateway and a switch, builds a scene, runs it and sets a
 
 test('a two-way switch sends the other way as it is now, asks if it cannot, and takes back what failed', async ({
   app,
-  page,
 }) => {
   await app.start(HOME, '13800000003', 'tenant')
-  await tap(app, '客厅灯')
+  await app.tap('客厅灯')
   await sees(app, '一路 (开)')
   const sent = app.requestsTo('/control/')
 
@@ -118,7 +102,7 @@ test('a two-way switch sends the other way as it is now, asks if it cannot, and 
   await app.fault('znsmartHome.deviceDatas', { code: 400 })
   await turn(app, '一路', '开')
   await app.says('未能读取二路的状态')
-  await page.getByRole('button', { name: '取消' }).click()
+  await app.answer('取消')
   await sees(app, '一路 (关)')
   expect(sent).toEqual([{ params: { switch_1: '0', switch_2: '1' } }])
 
@@ -145,7 +129,7 @@ test('a search whose page closes during its start is stopped after it', async ({
         ?.slice(1) ?? []),
     ),
   )
-  await tap(app, '开始搜索')
+  await app.tap('开始搜索')
   await page.goto('/#/pages/index/myinfo')
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/myinfo')
   await release()
@@ -155,8 +139,7 @@ test('a search whose page closes during its start is stopped after it', async ({
 test('a double tap does not stop the search that it has started; leaving does', async ({ app, page }) => {
   await openForGateway(app, '绑定设备')
   await page.clock.setFixedTime(Date.now())
-  await tap(app, '开始搜索')
-  await tap(app, '停止搜索')
+  await app.tap('开始搜索', '停止搜索')
   await sees(app, '两路开关')
   const stopped = page.waitForRequest(/stopSearchDevice/)
   await backTo(app, '智能家居')
@@ -173,26 +156,19 @@ test('a timer keeps its days on "取消", drops its seconds with a new time, and
     await route.fulfill({ json })
   })
   await openForGateway(app, '定时管理')
-  await app.top.getByText('06:30:45').click()
-  await app.top.getByText('执行周期').click()
+  await app.tap('06:30:45', '执行周期')
   await app.top.getByRole('checkbox', { name: '周一' }).click()
-  await tap(app, '取消')
-  await app.top.getByPlaceholder('请选择时间').click()
-  await tap(app, '确认')
+  await app.tap('取消')
+  await app.field('请选择时间').click()
+  await app.tap('确认')
   await sees(app, '设备已删除')
-  await tap(app, '移除任务')
-  await tap(app, '添加任务')
-  await app.top.getByText('设备控制').click()
+  await app.tap('移除任务', '添加任务', '设备控制')
   await expect(app.top.locator('.card')).toHaveText([/客厅灯/, /电视插座/, /热水器/, /阳台插座/])
-  await app.top.getByText('阳台插座').click()
+  await app.tap('阳台插座')
   await turn(app, '插座', '关')
-  await tap(app, '关闭')
-  await app.top.getByText('电视插座').click()
-  await tap(app, '确定选择')
+  await app.tap('关闭', '电视插座', '确定选择')
   await sees(app, '设备控制：电视插座 关')
-  const updated = page.waitForRequest(/timer\/update/)
-  await tap(app, '编辑')
-  expect((await updated).postDataJSON()).toMatchObject({
+  expect(await app.sentBy(app.button('编辑'), 'timer/update')).toMatchObject({
     timer_hour: 6,
     timer_minutes: 30,
     timer_seconds: '0',
@@ -204,13 +180,11 @@ test('a timer keeps its days on "取消", drops its seconds with a new time, and
 
 test("a scene's devices are changed and removed", async ({ app }) => {
   await openForGateway(app, '场景管理')
-  await tap(app, '回家')
-  await app.top.getByText('客厅灯').click()
+  await app.tap('回家', '客厅灯')
   await turn(app, '一路', '关')
-  await tap(app, '编辑')
+  await app.tap('编辑')
   await sees(app, '一关 二开')
-  await app.top.getByText('热水器').click()
-  await tap(app, '删除')
+  await app.tap('热水器', '删除')
   await app.answer()
   await sees(app, '已绑定1个设备')
 })
@@ -218,21 +192,19 @@ test("a scene's devices are changed and removed", async ({ app }) => {
 test('the chosen gateway is forgotten when it is deleted, and at logging out', async ({ app, page }) => {
   await openForGateway(app, '场景管理')
   await backTo(app, '智能家居')
-  await tap(app, '网关管理')
-  await app.top.getByText('客厅网关').click()
-  await tap(app, '删除网关')
+  await app.tap('网关管理', '客厅网关', '删除网关')
   await app.answer()
   await expect(app.title).toHaveText('网关管理')
   expect(await app.stored('hq_gatewayId')).toBeNull()
   await backTo(app, '智能家居')
   await expect(app.top.getByText('客厅灯')).toBeHidden()
-  await app.top.getByRole('button', { name: '请选择网关' }).click()
+  await app.tap('请选择网关')
   await expect(app.top.getByRole('dialog').locator('.van-cell')).toHaveText([/书房网关/])
-  await app.top.getByText('书房网关').click()
+  await app.tap('书房网关')
   expect(await app.stored('hq_gatewayId')).not.toBeNull()
 
   await page.goto('/#/pages/user/set')
-  await tap(app, '退出当前账号')
+  await app.tap('退出当前账号')
   await app.answer()
   await expect.poll(() => app.stored('hq_gatewayId')).toBeNull()
 })

@@ -10,13 +10,13 @@ async function watchOpened(page: Page) {
 
 test('questions are found by category and by words, and the words are remembered', async ({ app, page }) => {
   await app.start('pages/user/faqbox/commonwt', '13800000003', 'tenant')
-  await app.top.getByRole('button', { name: '智能设备' }).click()
+  await app.tap('智能设备')
   await expect(app.title).toHaveText('智能设备')
   await page.goBack()
 
-  await app.top.getByPlaceholder('请输入您的问题').click()
+  await app.field('请输入您的问题').click()
   await expect(app.top.getByText('暂无搜索记录')).toBeVisible()
-  const words = app.top.getByPlaceholder('输入搜索关键词')
+  const words = app.field('输入搜索关键词')
   for (const [text, found] of [
     ['账单', '逾期账单会收取滞纳金吗？'],
     ['月亮', '暂无搜索信息'],
@@ -27,13 +27,13 @@ test('questions are found by category and by words, and the words are remembered
     await expect(app.top.getByText(found)).toBeVisible()
   }
   expect(await app.stored('search_kwd')).toEqual(['月亮', '账单'])
-  await app.top.getByText('逾期账单会收取滞纳金吗？').click()
+  await app.tap('逾期账单会收取滞纳金吗？')
   await expect(app.title).toHaveText('逾期账单会收取滞纳金吗？')
   await page.goBack()
 
   await words.fill('')
   await words.press('Enter')
-  await app.top.getByRole('button', { name: '月亮' }).click()
+  await app.tap('月亮')
   await expect(words).toHaveValue('月亮')
   await words.fill('')
   await words.press('Enter')
@@ -45,9 +45,9 @@ test('questions are found by category and by words, and the words are remembered
 
 test('feedback is sent with a picture and shown with what was sent before', async ({ app }) => {
   await app.start('pages/user/feedbackbox/feedback', '13800000003', 'tenant')
-  const text = app.top.getByPlaceholder('反馈内容不少于6个字')
-  const send = app.top.getByRole('button', { name: '提交反馈' })
-  await expect(app.top.getByLabel('反馈类型')).toHaveValue('功能建议')
+  const text = app.field('反馈内容不少于6个字')
+  const send = app.button('提交反馈')
+  await expect(app.field('反馈类型')).toHaveValue('功能建议')
   await text.fill('五个字的话')
   await send.click()
   await app.says('反馈内容不少于6个字')
@@ -58,11 +58,11 @@ test('feedback is sent with a picture and shown with what was sent before', asyn
   await expect(text).toHaveValue('')
   await expect(app.top.getByLabel('删除图片')).toHaveCount(0)
 
-  await app.top.getByRole('button', { name: '我的反馈' }).click()
-  await app.top.getByRole('button', { name: /功能建议.*待处理/ }).click()
+  await app.tap('我的反馈')
+  await app.button(/功能建议.*待处理/).click()
   await expect(app.top.getByText('希望可以导出账单')).toBeVisible()
   await expect(app.top.getByLabel('查看图片1')).toBeVisible()
-  await app.top.getByRole('button', { name: /功能建议.*已处理/ }).click()
+  await app.button(/功能建议.*已处理/).click()
   await expect(app.top.getByText(/^回复：感谢您的建议/)).toBeVisible()
   await expect(app.top.getByText('希望可以导出账单')).toBeHidden()
 })
@@ -75,8 +75,8 @@ test('the nearest branch comes first and can be called and found', async ({ app,
   const branches = app.top.locator('.card')
   await expect(branches.first()).toContainText(/宁波鄞州服务点.*距\d+m/)
 
-  await app.top.getByPlaceholder('请输入关键字搜索').fill('杭州')
-  await app.top.getByText('搜索', { exact: true }).click()
+  await app.fill({ 请输入关键字搜索: '杭州' })
+  await app.tap('搜索')
   await expect(branches).toHaveCount(2)
   await branches.first().getByRole('button', { name: '导航' }).click()
   await expect.poll(() => opened).toEqual([expect.stringContaining('position=120.2076,30.1872')])
@@ -88,26 +88,26 @@ test('the about page tells of a newer version, and nobody has to take it', async
   const opened = await watchOpened(page)
   await app.start('pages/user/aboutus', '13800000001', 'owner')
   await expect(app.top.getByText('最新版本')).toBeVisible()
-  await app.top.getByText('版本更新').click()
+  await app.tap('版本更新')
   await app.says('已是最新版本！')
 
   const data = { force: 1, download_url: 'https://www.example.com/download' }
   await page.route('**/version/checkUpdate', (route) => route.fulfill({ json: { code: 200, msg: '', data } }))
-  await app.top.getByText('用户协议').click()
+  await app.tap('用户协议')
   await expect(app.title).toHaveText('用户协议')
   await page.goBack()
   await expect(app.top.getByText('有新版本')).toBeVisible()
-  await app.top.getByText('版本更新').click()
-  await page.getByRole('button', { name: '暂不更新' }).click()
-  await app.top.getByText('版本更新').click()
-  await page.getByRole('button', { name: '立即更新' }).click()
+  await app.tap('版本更新')
+  await app.answer('暂不更新')
+  await app.tap('版本更新')
+  await app.answer('立即更新')
   await expect.poll(() => opened).toEqual([data.download_url])
 })
 
 test('a tap on a contact copies it', async ({ app, page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   await app.start('pages/user/contactkf', '13800000001', 'owner')
-  await app.top.getByText('service@example.com').click()
+  await app.tap('service@example.com')
   await app.says('已复制')
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('service@example.com')
 })
@@ -127,9 +127,9 @@ test('feedback types that were refused or missing are asked for again', async ({
   await app.fault('feedback.getFeedbackType', { code: 500 })
   await app.start('pages/user/feedbackbox/feedback', '13800000003', 'tenant')
   await app.fault('feedback.getFeedbackType', { data: null })
-  await app.top.getByPlaceholder('加载失败，点击重试').click()
-  await app.top.getByPlaceholder('暂无数据').click()
-  await expect(app.top.getByLabel('反馈类型')).toHaveValue('功能建议')
+  await app.field('加载失败，点击重试').click()
+  await app.field('暂无数据').click()
+  await expect(app.field('反馈类型')).toHaveValue('功能建议')
 })
 
 test('a read count that comes as text rises by one', async ({ app, page }) => {

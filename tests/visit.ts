@@ -157,12 +157,8 @@ export function watch(page: Page, refusals = /接口不存在|服务器错误/) 
   return { faults, running }
 }
 
-/** How long a screen or a tap is waited for, in milliseconds. */
-export const PATIENCE = 15_000
-
 /** Goes to a screen in the running app, as an address typed by hand does. */
 export async function visit(page: Page, screen: Way) {
-  const timeout = PATIENCE
   if (screen.prepare) await page.evaluate(screen.prepare)
   await page.evaluate(
     (address) => {
@@ -174,12 +170,9 @@ export async function visit(page: Page, screen: Way) {
   const reach = page.locator(`${TOP}, .van-popup`)
   const shown = (found: Locator) => found.filter({ visible: true }).first()
   for (const tap of screen.taps ?? []) {
-    if (typeof tap === 'string') await shown(reach.getByText(tap, { exact: true })).click({ timeout })
-    else if ('element' in tap) await shown(reach.locator(tap.element)).click({ timeout })
-    else
-      await shown(reach.getByLabel(tap.field).or(reach.getByPlaceholder(tap.field))).fill(tap.text, {
-        timeout,
-      })
+    if (typeof tap === 'string') await shown(reach.getByText(tap, { exact: true })).click()
+    else if ('element' in tap) await shown(reach.locator(tap.element)).click()
+    else await shown(reach.getByLabel(tap.field).or(reach.getByPlaceholder(tap.field))).fill(tap.text)
   }
-  await expect(page.locator(TOP)).toHaveAttribute('data-page', screen.endsOn ?? screen.route, { timeout })
+  await expect(page.locator(TOP)).toHaveAttribute('data-page', screen.endsOn ?? screen.route)
 }

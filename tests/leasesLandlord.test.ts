@@ -20,42 +20,21 @@ const start = (app: App, page: string, query: object) =>
   app.start(`pages/${page}?${new URLSearchParams(query as Record<string, string>)}`, '13800000001', 'owner')
 const idsOf = ({ property_id, id }: typeof running) => ({ property_id, contract_id: id })
 
-const button = (app: App, name: string) => app.button(name).last()
-const row = (app: App, label: string) => app.top.locator(`textarea[aria-label="${label}"]`)
 const sheet = (app: App) => app.top.locator('.van-popup:visible').last()
 
 /** Opens the sub-form of a row, lets `fill` work there, and saves. */
 async function inSubForm(app: App, label: string, fill?: () => Promise<unknown>) {
   const form = await app.title.innerText()
-  await row(app, label).click()
+  await app.field(label).click()
   await expect(app.title).toHaveText(label)
   await fill?.()
-  await button(app, '保存').click()
+  await app.tap('保存')
   await expect(app.title).toHaveText(form)
-}
-async function fillTenant(app: App, username: string, mobile: string) {
-  await app.top.getByPlaceholder('请输入姓名').last().fill(username)
-  await app.top.getByPlaceholder('请输入手机号码').last().fill(mobile)
-}
-async function addPicture(app: App, tile: string) {
-  const chooser = app.page.waitForEvent('filechooser')
-  await button(app, tile).click()
-  await (
-    await chooser
-  ).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: await app.title.screenshot() })
-}
-async function turnWheel(app: App, ...entries: string[]) {
-  for (const entry of entries) await sheet(app).getByText(entry, { exact: true }).dispatchEvent('click')
-  await sheet(app).getByRole('button', { name: '确认' }).click()
 }
 async function pickTemplate(app: App, name: string) {
   await app.top.getByRole('heading', { name }).click()
   await app.answer()
   await expect(app.title).toHaveText('录入合同')
-}
-async function approveElectronically(app: App, signer: string) {
-  await button(app, '审核通过').click()
-  await sheet(app).getByText(signer).click()
 }
 
 test('a vacant room is let from a template, and is vacant again when the lease has ended', async ({
@@ -64,37 +43,33 @@ test('a vacant room is let from a template, and is vacant again when the lease h
 }) => {
   test.slow()
   await start(app, 'realbox/realdeta', { property_id, room_id: vacant.id })
-  await button(app, '点击添加合同').click()
-  await row(app, '账单模板').click()
+  await app.tap('点击添加合同')
+  await app.field('账单模板').click()
   await pickTemplate(app, '单间月付')
-  await expect(row(app, '租金')).toHaveValue('租金1500.00元/月、押金1500.00元')
-  await expect(row(app, '电费方案')).toHaveValue('公寓电价')
-  await button(app, '提交').click()
+  await expect(app.field('租金')).toHaveValue('租金1500.00元/月、押金1500.00元')
+  await expect(app.field('电费方案')).toHaveValue('公寓电价')
+  await app.tap('提交')
   await app.says('请完善住户信息')
 
   await inSubForm(app, '住户信息', async () => {
-    await fillTenant(app, '何雨桐', '13800000005')
-    await button(app, '添加同住住户').click()
-    await button(app, '保存').click()
+    await app.fill({ 请输入姓名: '何雨桐', 请输入手机号码: '13800000005' })
+    await app.tap('添加同住住户', '保存')
     await app.says('请完善信息')
-    await fillTenant(app, '何雨晴', '13912345678')
-    await addPicture(app, '上传证件背面')
+    await app.fill({ 请输入姓名: '何雨晴', 请输入手机号码: '13912345678' })
+    await app.upload(app.button('上传证件背面'))
   })
   await inSubForm(app, '租金', async () => {
-    await row(app, '付款方式').click()
-    await turnWheel(app, '自定义押金')
-    await app.top.getByPlaceholder('0.00').fill('1800')
+    await app.pick('付款方式', '自定义押金')
+    await app.fill({ '0.00': '1800' })
   })
-  await row(app, '热水费方案').click()
-  await button(app, '+ 水费方案').click()
-  await app.top.getByPlaceholder('请输入水费方案名称').fill('太阳能热水')
-  await app.top.getByPlaceholder('请输入水费单价').fill('18')
-  await button(app, '提交').click()
-  await sheet(app).getByText('太阳能热水').click()
-  await addPicture(app, '添加图片')
+  await app.field('热水费方案').click()
+  await app.tap('+ 水费方案')
+  await app.fill({ 请输入水费方案名称: '太阳能热水', 请输入水费单价: '18' })
+  await app.tap('提交', '太阳能热水')
+  await app.upload(app.button('添加图片'))
   await expect(app.top.locator('.pictures li')).toHaveCount(2)
 
-  const lease = await app.sentBy(button(app, '提交'))
+  const lease = await app.sentBy(app.button('提交'))
   expect(lease).toMatchObject({
     room_id: String(vacant.id),
     template_name: '单间月付',
@@ -108,7 +83,7 @@ test('a vacant room is let from a template, and is vacant again when the lease h
   await expect(app.top).toContainText('热水方案：太阳能热水')
   await expect(app.top.getByRole('tab')).toHaveCount(2)
 
-  await button(app, '审核通过').click()
+  await app.tap('审核通过')
   expect(await app.sentBy(() => app.answer())).toEqual({
     sign_type: 1,
     contract_file: '',
@@ -123,58 +98,53 @@ test('a vacant room is let from a template, and is vacant again when the lease h
 
   await page.goBack()
   await app.top.locator('.record', { hasText: '何雨桐' }).getByText('进行中').click()
-  await button(app, '编辑合同').click()
+  await app.tap('编辑合同')
   await inSubForm(app, '滞纳金', () => app.top.getByRole('switch').click())
-  await expect(row(app, '滞纳金')).toHaveValue('')
-  await button(app, '提交').click()
+  await expect(app.field('滞纳金')).toHaveValue('')
+  await app.tap('提交')
   await expect(app.title).toHaveText('合同详情')
   await expect(app.top).not.toContainText('账单逾期')
 
   const year = Number(lease.end_date.slice(0, 4)) + 1
-  await button(app, '合同续租').click()
-  await app.top.getByText('修改日期').click()
-  await turnWheel(app, `${year}年`)
-  await app.top.locator('.van-dialog').getByRole('button', { name: '确认' }).click()
+  await app.tap('合同续租', '修改日期', `${year}年`)
+  await sheet(app).getByRole('button', { name: '确认' }).click()
+  await app.answer('确认')
   await expect(app.top).toContainText(`${lease.start_date} 至 ${year}`)
 
-  await button(app, '合同退租').click()
+  await app.tap('合同退租')
   await expect(app.top).toContainText('手机号：13800000005')
-  await button(app, '退租不结算').click()
-  await button(app, '确认').click()
+  await app.tap('退租不结算', '确认')
   await app.says('请输入退租原因')
-  await app.top.getByPlaceholder('请输入退租原因').fill('工作调动')
-  await button(app, '确认').click()
+  await app.fill({ 请输入退租原因: '工作调动' })
+  await app.tap('确认')
   await expect(app.top).toContainText('结束原因工作调动')
   await app.top.getByRole('tab', { name: '账单' }).click()
   await expect(app.top.locator('.record')).toContainText('已作废')
   await page.goBack()
-  await expect(button(app, '点击添加合同')).toBeVisible()
+  await expect(app.button('点击添加合同')).toBeVisible()
 })
 
 test('an electronic lease goes from its approval to the signed document', async ({ app, page }) => {
   test.slow()
   await start(app, 'contractbox/entercontract', { property_id, real_name: '澄湖公寓', luruFlg: 2 })
-  await button(app, '提交').click()
+  await app.tap('提交')
   await app.says('请选择房间')
-  await row(app, '选择房间').click()
+  await app.field('选择房间').click()
   await expect(app.title).toHaveText('选择房间')
   await app.top.getByRole('radio').first().click()
-  await expect(row(app, '选择房间')).not.toHaveValue('')
+  await expect(app.field('选择房间')).not.toHaveValue('')
   await app.top.getByRole('radio', { name: '电子合同' }).click()
-  await inSubForm(app, '住户信息', () => fillTenant(app, '何雨桐', '13912345678'))
+  await inSubForm(app, '住户信息', () => app.fill({ 请输入姓名: '何雨桐', 请输入手机号码: '13912345678' }))
   await app.fault('user.getUserOrganizeList', { code: 500, msg: '企业列表维护中' })
-  await button(app, '提交').click()
+  await app.tap('提交')
 
-  await approveElectronically(app, '企业签订')
+  await app.tap('审核通过', '企业签订')
   await app.says('企业列表维护中')
   await expect(app.top.getByText('暂无认证企业')).toHaveCount(0)
-  await button(app, '点击重试').click()
-  await button(app, '确认').click()
+  await app.tap('点击重试', '确认')
   await app.says('请选择企业')
-  await row(app, '选择企业').click()
-  await sheet(app).getByText('杭州澄湖物业服务部').click()
-  await button(app, '确认').click()
-  await sheet(app).getByText('商铺租赁合同').click()
+  await app.field('选择企业').click()
+  await app.tap('杭州澄湖物业服务部', '确认', '商铺租赁合同')
   const approval = await app.sentBy(() => app.answer())
   expect(approval).toEqual({
     sign_type: 2,
@@ -187,10 +157,10 @@ test('an electronic lease goes from its approval to the signed document', async 
 
   await expect(async () => {
     await page.reload()
-    await expect(button(app, '查看合同')).toBeVisible({ timeout: 4000 })
+    await expect(app.button('查看合同')).toBeVisible({ timeout: 4000 })
   }).toPass()
   const opened = page.waitForEvent('popup')
-  await button(app, '查看合同').click()
+  await app.tap('查看合同')
   const document = await page.request.get((await opened).url())
   expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-')
 })
@@ -199,10 +169,10 @@ test('a document to sign is previewed once, however often it is tapped', async (
   await app.fault('contract.contractInfo', { data: { ...waiting, sign_type: '1' } })
   const release = await app.hold(/getTemplatePreviewUrl/)
   await start(app, 'contractbox/contractdeta', idsOf(waiting))
-  await approveElectronically(app, '个人签订')
+  await app.tap('审核通过', '个人签订')
   const asked = app.requestsTo('getTemplatePreviewUrl')
   const opened = page.waitForEvent('popup')
-  await button(app, '预览').dblclick()
+  await app.button('预览').dblclick()
   await release()
   const document = await page.request.get((await opened).url())
   expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-')
@@ -212,12 +182,11 @@ test('a document to sign is previewed once, however often it is tapped', async (
 test('a move-out with a last bill leads back to the ended lease', async ({ app }) => {
   const lease = first(ofProperty, { status: '2', electricity_charge_scheme_id: '' })
   await start(app, 'contractbox/contractdeta', idsOf(lease))
-  await button(app, '合同退租').click()
-  await button(app, '退租结算').click()
+  await app.tap('合同退租', '退租结算')
   await app.answer()
-  await app.top.getByPlaceholder('请输入退租原因').fill('合同到期')
+  await app.fill({ 请输入退租原因: '合同到期' })
   await app.top.getByRole('textbox', { name: '租金' }).fill('300')
-  await button(app, '确认').click()
+  await app.tap('确认')
   await expect(app.top).toContainText('结束原因合同到期')
   await app.top.getByRole('tab', { name: '账单' }).click()
   await expect(app.top.locator('.record', { hasText: '退租账单' })).toHaveCount(1)
@@ -230,26 +199,23 @@ test('an approval carries nothing of the one before, and an unknown enterprise l
   await app.fault('user.getUserOrganizeList', { data: [{ id: 7, org_name: '旧企业' }] })
   await app.fault('contract.contractReview', { code: 400, msg: '企业不存在' })
   await start(app, 'contractbox/contractdeta', idsOf(waiting))
-  await approveElectronically(app, '企业签订')
-  await row(app, '选择企业').click()
-  await sheet(app).getByText('旧企业').click()
-  await button(app, '确认').click()
-  await sheet(app).getByText('商铺租赁合同').click()
+  await app.tap('审核通过', '企业签订')
+  await app.field('选择企业').click()
+  await app.tap('旧企业', '确认', '商铺租赁合同')
   await app.answer()
   await app.says('企业不存在，请前往企业认证。')
   await expect(app.top).toHaveAttribute('data-page', 'pages/user/enterprisecertif')
   await app.page.goBack()
 
   await app.fault('contract.contractInfo', { code: 500, msg: '服务繁忙' })
-  await approveElectronically(app, '个人签订')
-  await sheet(app).getByText('住房租赁合同').click()
+  await app.tap('审核通过', '个人签订', /住房租赁合同/)
   expect(await app.sentBy(() => app.answer())).toEqual({
     sign_type: 1,
     contract_file: '',
     contract_template_id: 1,
   })
   await app.says('服务繁忙')
-  await expect(button(app, '审核通过')).toBeDisabled()
+  await expect(app.button('审核通过')).toBeDisabled()
 })
 
 test('a lease whose sub-forms are opened and saved untouched goes back as it came', async ({ app }) => {
@@ -279,9 +245,9 @@ test('a lease whose sub-forms are opened and saved untouched goes back as it cam
   }
   await app.fault('contract.contractInfo', { data: { ...running, ...terms, lessee_info: [lessee] } })
   await start(app, 'contractbox/editthecontract', { ...idsOf(running), jinxinzhflg: 1 })
-  await expect(row(app, '账单生成日')).toHaveValue('31日')
+  await expect(app.field('账单生成日')).toHaveValue('31日')
   for (const label of ['公司信息', '住户信息', '租金', '滞纳金', '备注']) await inSubForm(app, label)
-  const sent = await app.sentBy(button(app, '提交'))
+  const sent = await app.sentBy(app.button('提交'))
   expect(sent).toMatchObject({ ...terms, lessee_info: [{ ...lessee, certificate_type_xb: 1 }] })
   expect(Object.keys(sent)).toHaveLength(32)
 })
@@ -291,12 +257,12 @@ test('a template made above a new lease takes nothing from it, and a refused one
   page,
 }) => {
   await start(app, 'contractbox/entercontract', { property_id, room_id: vacant.id, luruFlg: 1 })
-  await inSubForm(app, '租金', () => app.top.getByPlaceholder('请输入租金').fill('990'))
-  await row(app, '账单模板').click()
-  await button(app, '添加模板').click()
-  await app.top.getByPlaceholder('请输入模板名称').fill('空白模板')
-  await expect(row(app, '租金')).toHaveValue('')
-  const template = await app.sentBy(button(app, '提交'))
+  await inSubForm(app, '租金', () => app.fill({ 请输入租金: '990' }))
+  await app.field('账单模板').click()
+  await app.tap('添加模板')
+  await app.fill({ 请输入模板名称: '空白模板' })
+  await expect(app.field('租金')).toHaveValue('')
+  const template = await app.sentBy(app.button('提交'))
   expect(template).toMatchObject({
     rent_calc_type: '1',
     bill_payment_day: 3,
@@ -308,15 +274,15 @@ test('a template made above a new lease takes nothing from it, and a refused one
   await app.fault('contract.templateInfo', { code: 500, msg: '模板读取失败' })
   await pickTemplate(app, '空白模板')
   await app.says('模板读取失败')
-  await expect(row(app, '账单模板')).toHaveValue('')
-  await row(app, '租金').click()
-  await expect(app.top.getByPlaceholder('请输入租金')).toHaveValue('990')
+  await expect(app.field('账单模板')).toHaveValue('')
+  await app.field('租金').click()
+  await expect(app.field('请输入租金')).toHaveValue('990')
   await page.goBack()
 
-  await row(app, '账单模板').click()
+  await app.field('账单模板').click()
   await pickTemplate(app, '空白模板')
-  await expect(row(app, '账单模板')).toHaveValue('空白模板')
-  await expect(row(app, '租金')).toHaveValue('')
+  await expect(app.field('账单模板')).toHaveValue('空白模板')
+  await expect(app.field('租金')).toHaveValue('')
 })
 
 test('an edited template drops a scheme that is gone, but none whose list was refused', async ({ app }) => {
@@ -326,12 +292,12 @@ test('an edited template drops a scheme that is gone, but none whose list was re
     route.fulfill({ json: { code: 500, msg: '方案维护中' } }),
   )
   await start(app, 'contractbox/editcontracttemplate', { property_id, template_id: stored.id })
-  await expect(row(app, '租金递增率')).toHaveValue('每2年递增5%')
+  await expect(app.field('租金递增率')).toHaveValue('每2年递增5%')
   await inSubForm(app, '租金递增率', () => app.top.getByRole('switch').click())
-  await row(app, '水费方案').click()
+  await app.field('水费方案').click()
   await expect(sheet(app)).toContainText('方案维护中')
-  await button(app, '关闭').click()
-  expect(await app.sentBy(button(app, '提交'))).toMatchObject({
+  await app.tap('关闭')
+  expect(await app.sentBy(app.button('提交'))).toMatchObject({
     electricity_charge_scheme_id: '',
     water_charge_scheme_id: stored.water_charge_scheme_id,
     increase_year: '',
@@ -346,13 +312,13 @@ test('a lessee is saved only once loaded, with all pictures and as the main tena
   await app.fault('contract.lesseeDetail', { data: { ...lessee, certificate_picture: pictures } })
   await start(app, 'contractbox/contractdeta', idsOf(running))
   await app.top.getByRole('tab', { name: '住户' }).click()
-  await button(app, `编辑${lessee.username}`).click()
+  await app.tap(`编辑${lessee.username}`)
   await expect(app.top.getByText('住户读取失败')).toBeVisible()
-  await expect(button(app, '编辑')).toHaveCount(0)
-  await button(app, '点击重试').click()
-  await app.top.getByPlaceholder('请输入手机号码').fill('13900001111')
-  await button(app, '删除证件正面').click()
-  expect(await app.sentBy(button(app, '编辑'))).toMatchObject({
+  await expect(app.button('编辑')).toHaveCount(0)
+  await app.tap('点击重试')
+  await app.fill({ 请输入手机号码: '13900001111' })
+  await app.tap('删除证件正面')
+  expect(await app.sentBy(app.button('编辑'))).toMatchObject({
     is_owner: '1',
     certificate_picture: [
       '',
@@ -375,7 +341,7 @@ test('the overview leads to the contracts of a state, and a deleted one leaves t
   const rows = app.top.locator('.record')
   await expect(rows).toHaveCount(count)
   await rows.first().click()
-  await button(app, '删除合同').click()
+  await app.tap('删除合同')
   await app.answer()
   await expect(app.title).toHaveText('澄湖公寓')
   await expect(rows).toHaveCount(count - 1)
@@ -387,24 +353,21 @@ test("a room's list of contracts follows what is done to them", async ({ app }) 
     room_id: waiting.room_id,
     full_room_name: '测试房间',
   })
-  await app.top.getByText('待审核').click()
-  await button(app, '审核通过').click()
+  await app.tap('待审核', '审核通过')
   await app.answer()
-  await expect(button(app, '合同续租')).toBeVisible()
+  await expect(app.button('合同续租')).toBeVisible()
   await app.page.goBack()
   await expect(app.top.locator('.record').first()).toContainText('进行中')
 })
 
 test('a scheme is added with the prices of both modes, found, changed and deleted', async ({ app }) => {
   await start(app, 'billscheme_he/electrme_he/index', { property_id })
-  await button(app, '添加电费方案').click()
-  await button(app, '提交').click()
+  await app.tap('添加电费方案', '提交')
   await app.says('请输入电费方案名称')
-  await app.top.getByPlaceholder('请输入电费方案名称').fill('夜间优惠')
-  await app.top.getByPlaceholder('请输入电费单价').fill('0.6')
+  await app.fill({ 请输入电费方案名称: '夜间优惠', 请输入电费单价: '0.6' })
   await app.top.getByRole('radio', { name: '尖峰平谷' }).click()
-  await app.top.getByPlaceholder('请输入电费单价(谷)').fill('0.3')
-  const added = await app.sentBy(button(app, '提交'))
+  await app.fill({ '请输入电费单价(谷)': '0.3' })
+  const added = await app.sentBy(app.button('提交'))
   expect(added).toMatchObject({
     property_id: String(property_id),
     device_type: '1',
@@ -413,16 +376,16 @@ test('a scheme is added with the prices of both modes, found, changed and delete
   })
   expect(Object.keys(added.charge_config)).toHaveLength(13)
 
-  await app.top.getByPlaceholder('请输入关键字搜索').fill('夜间')
-  await button(app, '搜索').click()
+  await app.fill({ 请输入关键字搜索: '夜间' })
+  await app.tap('搜索')
   const cards = app.top.locator('.list .card')
   await expect(cards).toHaveText([/尖：0.00.*谷：0.3/])
-  await button(app, '编辑').click()
+  await app.tap('编辑')
   await expect(app.title).toHaveText('编辑电费方案')
   await app.top.getByRole('radio', { name: '普通' }).click()
-  await button(app, '编辑').click()
+  await app.tap('编辑')
   await expect(cards).toHaveText([/普通模式单价：0.6元/])
-  await button(app, '删除').click()
+  await app.tap('删除')
   await app.answer()
   await expect(app.top.getByText('暂无数据')).toBeVisible()
 })
@@ -433,13 +396,13 @@ test("a property's defaults take the prices of four bands, and a late fee that i
   await start(app, 'contractbox/editenergy', { property_id })
   await inSubForm(app, '电费单价', async () => {
     await app.top.getByRole('switch').click()
-    await button(app, '保存').click()
+    await app.tap('保存')
     await app.says('请完善信息')
     for (const band of '尖峰平谷') await app.top.getByRole('textbox', { name: band }).fill('0.80')
   })
-  await expect(row(app, '电费单价')).toHaveValue(/^尖：0.8元\/度\n峰/)
+  await expect(app.field('电费单价')).toHaveValue(/^尖：0.8元\/度\n峰/)
   await inSubForm(app, '滞纳金', () => app.top.getByRole('switch').click())
-  const sent = await app.sentBy(button(app, '提交'))
+  const sent = await app.sentBy(app.button('提交'))
   expect(sent).toMatchObject({
     electricity_mode: 2,
     electricity_price: '',

@@ -1,6 +1,5 @@
 import { expect, test, type App } from './app'
 
-const tap = (app: App, name: string) => app.button(name).click()
 const choose = (app: App, field: string, name: string) =>
   app.top.locator('.van-field', { hasText: field }).getByText(name, { exact: true }).click()
 
@@ -15,30 +14,24 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
 }) => {
   test.slow()
   await app.start('pages/guardbox/guard_list', '13800000001', 'owner')
-  await tap(app, '添加门禁')
+  await app.tap('添加门禁')
   await app.top.getByRole('dialog').getByText('澄湖公寓').click()
-  await app.top.getByPlaceholder('请输入设备注册号').fill('MJ2046')
-  await app.top.getByPlaceholder('请输入设备名称').fill('车库门')
-  await tap(app, '提交')
-  await app.top.getByPlaceholder('输入门禁设备名称搜索').fill('车库')
+  await app.fill({ 请输入设备注册号: 'MJ2046', 请输入设备名称: '车库门' })
+  await app.tap('提交')
+  await app.fill({ 输入门禁设备名称搜索: '车库' })
   const narrowed = page.waitForRequest(/bind_status=2/)
-  await app.top.getByText('全部状态').click()
-  await app.top.getByText('未绑定').click()
+  await app.tap('全部状态', '未绑定')
   expect(new URL((await narrowed).url()).searchParams.get('name')).toBe('车库')
-  await app.top.getByText('车库门').click()
+  await app.tap('车库门')
 
-  await tap(app, '配置门禁信息')
-  await expect(app.top.getByPlaceholder('请输入安装位置')).toHaveValue('一楼门厅')
-  await app.top.getByPlaceholder('请输入设备名称').fill('车库出口')
+  await app.tap('配置门禁信息')
+  await expect(app.field('请输入安装位置')).toHaveValue('一楼门厅')
+  await app.fill({ 请输入设备名称: '车库出口' })
   await choose(app, '进出标识', '出口')
   await choose(app, '口罩检测', '启用')
-  await app.top.getByPlaceholder('请输入识别阈值').fill('')
-  await app.top.getByText('定时重启时间').click()
-  await tap(app, '周二')
-  await tap(app, '确认')
-  const saved = page.waitForRequest(/setConfig/)
-  await tap(app, '提交')
-  expect((await saved).postDataJSON()).toEqual({
+  await app.fill({ 请输入识别阈值: '' })
+  await app.tap('定时重启时间', '周二', '确认')
+  expect(await app.sentBy(app.button('提交'), 'setConfig')).toEqual({
     name: '车库出口',
     throughType: '1',
     detectMasks: true,
@@ -46,20 +39,14 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
   })
   await expect(app.top.getByText('车库出口')).toBeVisible()
 
-  await tap(app, '人员列表')
-  await tap(app, '添加人员')
-  await app.top.getByPlaceholder('请输入人员姓名').fill('林一')
-  await app.top.getByPlaceholder('请输入证件号').fill('330106199001011234')
-  for (const field of ['通行起始时间', '通行截止时间']) {
-    await app.top.getByText(field, { exact: true }).first().click()
-    await tap(app, '确认')
-    await expect(app.top.getByRole('dialog')).toHaveCount(0)
-  }
+  await app.tap('人员列表', '添加人员')
+  await app.fill({ 请输入人员姓名: '林一', 请输入证件号: '330106199001011234' })
+  for (const field of ['通行起始时间', '通行截止时间']) await app.pick(field)
   const release = await app.hold(/uploadImageFile/)
   await app.upload(app.top.getByLabel('添加图片'))
   const created = page.waitForRequest(/user\/create/)
   await expect(app.top.locator('.pictures li')).toHaveCount(2)
-  await tap(app, '提交')
+  await app.tap('提交')
   await release()
   expect((await created).postDataJSON()).toMatchObject({
     person_id: '',
@@ -68,16 +55,16 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
     template_img_url: [expect.any(String)],
   })
   await app.top.locator('.card', { hasText: '林一' }).filter({ hasText: '待下发' }).click()
-  await expect(app.top.getByRole('button', { name: '编辑' })).toBeDisabled()
+  await expect(app.button('编辑')).toBeDisabled()
   expect(await page.evaluate(() => location.href + JSON.stringify(history.state))).not.toMatch(/330106|files/)
   await page.goBack()
   await expect(app.title).toHaveText('人员列表')
   await page.goBack()
 
-  await tap(app, '门禁开门')
+  await app.tap('门禁开门')
   await app.answer()
   await app.says('开门成功')
-  await tap(app, '操作记录')
+  await app.tap('操作记录')
   await expect(app.top.locator('.entry')).toHaveText([
     /门禁开门.*执行成功/,
     /同步人员信息.*执行成功/,
@@ -85,13 +72,12 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
     /获取设备信息/,
   ])
   await page.goBack()
-  await tap(app, '出入记录')
+  await app.tap('出入记录')
   await expect(app.top.locator('.entry')).toHaveText([/远程开门.*成功/])
   const filtered = page.waitForRequest(
     /getRecordList.*cmp_type=&capture_status=0&capture_time=&page=1&limit=25/,
   )
-  await app.top.getByText('全部状态').click()
-  await app.top.getByText('失败').click()
+  await app.tap('全部状态', '失败')
   await filtered
   await expect(app.top.getByText('暂无数据')).toBeVisible()
 })
@@ -99,19 +85,18 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
 test('a late reading leaves what was typed, and a save waits for it', async ({ app, page }) => {
   await openGate(app)
   const release = await app.hold(/getConfig/)
-  await tap(app, '配置门禁信息')
-  await app.top.getByPlaceholder('请输入安装位置').fill('东门')
+  await app.tap('配置门禁信息')
+  await app.fill({ 请输入安装位置: '东门' })
   await choose(app, '定时重启', '启用')
-  await app.top.getByText('定时重启时间').click()
-  await tap(app, '确认')
+  await app.tap('定时重启时间', '确认')
   await app.fault('entrancemj.guarDsetConfig', { code: 400, msg: '设备忙' })
   const saved = page.waitForRequest(/setConfig/)
-  await tap(app, '提交')
+  await app.tap('提交')
   await release()
   expect((await saved).postDataJSON()).toEqual({ location: '东门', rebootEnable: true, rebootTime: '000000' })
   await app.says('设备忙')
-  await expect(app.top.getByPlaceholder('请输入设备名称')).toHaveValue('A座大门入口')
-  await expect(app.top.getByPlaceholder('请输入安装位置')).toHaveValue('东门')
+  await expect(app.field('请输入设备名称')).toHaveValue('A座大门入口')
+  await expect(app.field('请输入安装位置')).toHaveValue('东门')
 })
 
 test('a command runs out after 30 seconds, and ends with its page', async ({ app, page }) => {
@@ -119,14 +104,14 @@ test('a command runs out after 30 seconds, and ends with its page', async ({ app
   await openGate(app)
   await app.fault('entrancemj.guarDqueryOperateResult', { data: null, times: 99 })
   const started = page.waitForResponse(/queryOperateResult/)
-  await tap(app, '重启设备')
+  await app.tap('重启设备')
   await app.sentBy(() => app.answer(), 'entranceGuard/restart/')
   await started
   await page.clock.fastForward(30_000)
   await app.says('操作超时，请重新操作！')
 
   const polled = page.waitForResponse(/queryOperateResult/)
-  await tap(app, '重启设备')
+  await app.tap('重启设备')
   await app.answer()
   await app.says(/^上一次提交的结果未知/)
   await app.answer()
@@ -143,24 +128,71 @@ test('a command runs out after 30 seconds, and ends with its page', async ({ app
 
 test('a gate moves to another building, and its persons are delivered and cleared', async ({ app, page }) => {
   await openGate(app)
-  await tap(app, '取消门禁公共设备')
+  await app.tap('取消门禁公共设备')
   await app.answer()
-  await tap(app, '设置成公共设备')
+  await app.tap('设置成公共设备')
   await app.top.getByRole('dialog').getByText('B座').click()
   await app.answer()
   await expect(app.top.getByText('已绑定 B座')).toBeVisible()
 
-  await tap(app, '同步人员名单')
+  await app.tap('同步人员名单')
   await app.answer()
   await app.says('已同步1名人员')
-  await tap(app, '人员列表')
+  await app.tap('人员列表')
   await expect(app.top.locator('.card').first()).toContainText('下发成功')
   await app.fault('entrancemj.guarDqueryOperateResult', { data: { status: '2' } })
-  await tap(app, '清空')
+  await app.tap('清空')
   await app.answer()
   await app.says('清空失败')
   await expect(app.top.locator('.card').first()).toBeVisible()
-  await tap(app, '清空')
+  await app.tap('清空')
   await app.answer()
   await expect(page.getByText('暂无人员')).toBeVisible()
+})
+
+test('a landlord finds a code, changes it and deletes it; an expired one has no picture', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/index/real', '13800000001', 'owner')
+  const gate = await page.evaluate(async () => {
+    const stored = (key: string) => JSON.parse(localStorage.getItem(key)!)
+    const headers = { token: stored('app_token'), DMLSESSID: stored('session') }
+    const answer = await fetch('/api/landlord/hardware/entranceGuard/list?property_id=150', { headers })
+    return (await answer.json()).data.list[0].id
+  })
+  await page.goto(`/#/pages/guardbox/qrcode_he/qrcodelist?guardId=${gate}`)
+  const codes = app.top.locator('.code')
+  await expect(codes).toHaveCount(15)
+  await codes.last().scrollIntoViewIfNeeded()
+  await expect(codes.nth(16)).toBeAttached()
+
+  const choose = async (filter: string, entry: string) => {
+    await app.button(filter).click()
+    await app.button(entry).click()
+  }
+  await choose('全部类型', '长期有效')
+  await choose('全部状态', '有效期内')
+  await expect(codes).toHaveCount(1)
+  await codes.click()
+  const save = app.button('编辑')
+  await expect(save).toBeDisabled()
+  await app.fill({ 请输入姓名: '保洁陈阿姨' })
+  await save.click()
+  await expect(codes).toContainText('保洁陈阿姨')
+
+  await codes.click()
+  await app.tap('删除')
+  await app.says('是否确认删除该二维码？请谨慎操作!')
+  await app.answer()
+  await expect(app.top.getByText('暂无二维码')).toBeVisible()
+
+  await choose('长期有效', '全部类型')
+  await choose('有效期内', '已失效')
+  await codes.first().click()
+  await expect(app.button('删除')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: /编辑|作废/ })).toHaveCount(0)
+  await app.tap('生成二维码')
+  await app.says('二维码已失效')
+  await expect(app.title).toHaveText('二维码信息')
 })

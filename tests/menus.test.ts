@@ -1,17 +1,7 @@
 // Every entry of the tabs and menus leads to its screen, and the service accepts what that screen then asks.
 import type { RouteName } from '../src/framework'
 import { expect, test } from './app'
-import {
-  first,
-  landlord,
-  PATIENCE,
-  readScreen,
-  resident,
-  visit,
-  watch,
-  type Query,
-  type Visitor,
-} from './visit'
+import { first, landlord, readScreen, resident, visit, watch, type Query, type Visitor } from './visit'
 
 type Below<Name> = Name extends `pages/${infer Rest}` ? Rest : never
 type Route = Below<RouteName>
@@ -236,7 +226,7 @@ for (const { who, as, menus } of walks) {
           const found = tap.startsWith('.')
             ? reach.locator(tap)
             : reach.getByText(new RegExp(`^\\s*\\d*\\s*${tap}\\s*$`))
-          await found.filter({ visible: true }).first().click({ timeout: PATIENCE })
+          await found.filter({ visible: true }).first().click()
         }
         await expect(app.top, taps).toHaveAttribute('data-page', `pages/${route}`)
         await expect.poll(isSettled, { message: taps, intervals: [20] }).toBe(true)
