@@ -161,6 +161,8 @@ export class App {
 
   /** A double tap, whose second touch comes once the first has had its effect. */
   async tapTwice(target: Locator, effect: () => Promise<unknown>) {
+    // Its page may still slide in.
+    await target.click({ trial: true })
     const { x, y, width, height } = (await target.boundingBox())!
     const screen = await this.page.context().newCDPSession(this.page)
     const start = (performance.timeOrigin + performance.now()) / 1000

@@ -309,13 +309,13 @@ test('a lock offers only what its feature bits allow, whatever its lock data is'
 })
 
 test('digits that were withdrawn are out of reach until the list is renewed', async ({ app, page }) => {
-  const { row } = await startAt(app, 'pasmanag_he/paslist')
+  const { row, sent } = await startAt(app, 'pasmanag_he/paslist')
   const passcode = app.top.locator('.list-row').first()
   await passcode.click()
   const digits = app.field('请输入密码')
   await digits.fill('246810')
   await app.fault('doorLock.passwordList', { code: 500, msg: '网关忙' })
-  await app.sentBy(app.button('修改'))
+  await sent('password/change', () => app.tap('修改'))
   await page.goBack()
   await expect(app.top.getByText('网关忙')).toBeVisible()
   await expect(row('').first()).toHaveCSS('pointer-events', 'none')

@@ -37,10 +37,6 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   page,
 }) => {
   test.slow()
-  const manage = async (entry: string) => {
-    await app.tap('更多')
-    await app.top.getByRole('button', { name: entry }).click()
-  }
   await app.start('pages/index/real', landlord, 'owner')
   await page.getByLabel('添加物业').click()
   await app.fill({ 物业名称: '望江小筑', 详细地址: '望江路9号' })
@@ -48,7 +44,7 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   await app.top.getByRole('checkbox').click()
   await app.tap('提交', '望江小筑')
 
-  await manage('楼栋管理')
+  await app.tap('更多', '楼栋管理')
   for (const name of ['东楼', '西楼']) {
     await app.tap('添加楼栋')
     await app.fill({ 楼栋名: name })
@@ -84,9 +80,7 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   await expect(app.top.getByText('房间数 120')).toBeVisible()
   const find = async (name: string) => {
     await app.tap('全部房间')
-    for (const entry of ['东楼', '6层', name]) {
-      await app.button(entry).click()
-    }
+    for (const entry of ['东楼', '6层', name]) await app.button(entry).click()
     await app.tap(`东楼-6层-${name}`)
   }
   await find('天台房')
@@ -98,11 +92,11 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   await page.goBack()
   await page.goBack()
 
-  await manage('收款设置')
+  await app.tap('更多', '收款设置')
   await app.fill({ 微信账号: 'wangjiang' })
   await app.top.getByRole('checkbox').click()
   await app.tap('确认')
-  await manage('楼栋管理')
+  await app.tap('更多', '楼栋管理')
   await app.top.getByLabel('删除北楼').click()
   await app.answer()
   await expect(app.top.getByText('北楼')).toHaveCount(0)
