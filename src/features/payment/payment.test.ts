@@ -180,3 +180,21 @@ test.each([
   await paying
   expect(again).toHaveBeenCalledTimes(asks ? 0 : 1)
 })
+
+test('a failed payment leaves the one before it in doubt', async () => {
+  const { payment } = openPage('bill 2')
+  async function payAsked(id: number) {
+    const paying = payment.pay('alipay', created({ pay_info: { pay_log_id: id } }), { amount: id })
+    await vi.advanceTimersByTimeAsync(0)
+    const isAsked = !!messages.question.value
+    messages.question.value?.answer(true)
+    await paying
+    return isAsked
+  }
+  expect(await payAsked(7)).toBe(false)
+  payment.close()
+  expect(await payAsked(8)).toBe(true)
+  vi.spyOn($https, 'get').mockImplementation(created({ status: 3 }) as never)
+  await payment.check()
+  expect(await payAsked(9)).toBe(true)
+})
