@@ -58,6 +58,7 @@ function endLogin(sentToken: string, verb: Method | 'UPLOAD') {
 
 /** In seconds: for how long the app remembers a change whose outcome nobody knows. */
 const DOUBT = 30 * 60
+/** The request that each reply has answered. */
 const requests = new WeakMap<object, string>()
 
 /** For an accepted request whose work has an unknown end: it asks, too, before it is sent again. */

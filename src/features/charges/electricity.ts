@@ -93,6 +93,6 @@ export function savedEntry<E extends ElectricityEntry>(entry: E): E {
  */
 export function storedEntry(row: LooseRow = {}) {
   const isKnown = isSame(row.electricity_mode, 1) || isSame(row.electricity_mode, 2)
-  const unused = isKnown ? (hasService(row) ? {} : banded('service_price', () => '')) : pickFields(fields, {})
-  return savedEntry(electricityEntry({ ...row, ...unused }))
+  const entry = electricityEntry(isKnown ? row : { ...row, ...pickFields(fields, {}) })
+  return savedEntry(hasService(row) ? entry : { ...entry, ...banded('service_price', () => '') })
 }
