@@ -313,7 +313,7 @@ test('a stay is found by its plate and corrected, but cannot end before it began
 test('a rule’s 0 and a coupon without a value can be saved as they are', async ({ app, page }) => {
   await app.fault('parkingc.getChargeConfig', { data: { ...lot.rule, free_enter_time: 0 } })
   await start(app, `charg_config?${inLot}`)
-  expect(await sent(app, '提交', '提交成功')).toMatchObject({ free_enter_time: '0', once_charge: '' })
+  expect(await sent(app, '提交', '提交成功')).toMatchObject({ free_enter_time: 0, once_charge: '' })
 
   await page.goto(
     `/#/pages/parkinglot_he/coupon_he/coupon_add?ticketId=${first(world.coupons, { ticket_type: '5' }).id}`,

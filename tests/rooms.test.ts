@@ -268,7 +268,7 @@ test('a room whose answer has gaps keeps what it has; one without an answer cann
     room_name: '301',
     region_id: 7,
     room_layer: 3,
-    room_rent: '900',
+    room_rent: 900,
     room_desc: '',
     picture: [],
     facilities_id: [],

@@ -11,8 +11,8 @@ test('0 is a value, but no flag that is on', () => {
   expect([0, '0', false, 1, '1', true].map(isOn)).toEqual([false, false, false, true, true, true])
 })
 
-test('a form takes its own fields only, and keeps their shapes', () => {
+test('a form takes its own fields only, and as they came', () => {
   const form = { name: '', rent: '', floor: '1', picture: [] as string[] }
   const filled = fillForm(form, { id: 7, name: 'A101', rent: 0, floor: null, picture: '' })
-  expect(filled).toEqual({ name: 'A101', rent: '0', floor: '1', picture: [] })
+  expect(filled).toEqual({ name: 'A101', rent: 0, floor: '1', picture: [] })
 })

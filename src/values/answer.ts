@@ -38,13 +38,12 @@ export const joined = (separator: string, ...parts: unknown[]) =>
   parts.filter((part) => !isNothing(part) && part !== false).join(separator)
 
 /**
- * Takes the fields of a form from a loaded record. What came as nothing leaves the field as it is; a field that holds
- * text gets text.
+ * Takes the fields of a form from a loaded record, each in the type in which it came, so that it goes back in that type.
+ * What came as nothing leaves the field as it is.
  */
 export function fillForm<F extends object>(form: F, record: Maybe<object>) {
   for (const [field, value] of Object.entries(record ?? {}) as [keyof F, unknown][]) {
-    if (!(field in form) || isNothing(value)) continue
-    form[field] = (typeof form[field] === 'string' ? String(value) : value) as F[keyof F]
+    if (field in form && !isNothing(value)) form[field] = value as F[keyof F]
   }
   return form
 }

@@ -2,6 +2,7 @@ import { isBlank } from '@/ui/submit'
 import { fillForm, recordOf, rowsOf, textOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isNegative, isNumber } from '@/values/money'
+import { isSame } from '@/values/option'
 
 /** `price` yuan buy `time` hours. */
 interface Step {
@@ -38,9 +39,12 @@ const copiesOr = <T>(rows: Maybe<T[]>, none: T[]) =>
 
 /** The form of a stored rule, or of a new one. */
 export const ruleForm = (rule?: ChargingFeeRule) => ({
-  ...fillForm({ name: '', charge_type: '1', remark: '' }, rule),
+  ...fillForm({ name: '', charge_type: '1' as Code, remark: '' }, rule),
   steps: rule ? copiesOr(rule.customize, [blankStep()]) : firstSteps(),
-  energy: fillForm({ price: '', service_fee: '', service_fee_max: '' }, rule?.electric),
+  energy: fillForm(
+    { price: '' as Code, service_fee: '' as Code, service_fee_max: '' as Code },
+    rule?.electric,
+  ),
   tiers: copiesOr(rule?.view, firstTiers()),
 })
 export type RuleForm = ReturnType<typeof ruleForm>
@@ -49,9 +53,9 @@ const isFigure = (value: unknown) => isNumber(value) && !isNegative(value)
 
 export function faultOf({ name, charge_type, steps, energy }: RuleForm) {
   if (isBlank(name)) return '请输入收费规则名称'
-  if (charge_type === '1' && !steps.every(({ price, time }) => isFigure(price) && isFigure(time)))
+  if (isSame(charge_type, 1) && !steps.every(({ price, time }) => isFigure(price) && isFigure(time)))
     return '请填写每个收费标准的金额和时长'
-  if (charge_type === '3' && !isFigure(energy.price)) return '请输入电费单价'
+  if (isSame(charge_type, 3) && !isFigure(energy.price)) return '请输入电费单价'
 }
 
 export function ruleToSend(
@@ -65,7 +69,7 @@ export function ruleToSend(
     // Of any other type the form shows the tiers at most.
     customize: rowsOf(stored?.customize),
     electric: recordOf(stored?.electric) ?? {},
-    view: charge_type === '2' ? tiers : rowsOf(stored?.view),
+    view: isSame(charge_type, 2) ? tiers : rowsOf(stored?.view),
   }
   return {
     name,

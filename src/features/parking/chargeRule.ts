@@ -10,21 +10,21 @@ export const ruleTypes = [
 const noDuration = {
   start_time: '',
   end_time: '',
-  bow_block_time: '',
-  bow_block_charge: '',
-  interval_time: '',
-  interval_charge: '',
+  bow_block_time: '' as Code,
+  bow_block_charge: '' as Code,
+  interval_time: '' as Code,
+  interval_charge: '' as Code,
 }
 
 export const emptyRule = () => ({
   type: 1 as Code,
   name: '',
-  free_enter_time: '',
-  free_output_time: '',
+  free_enter_time: '' as Code,
+  free_output_time: '' as Code,
   ...noDuration,
-  day_highest_charge: '',
-  total_highest_charge: '',
-  once_charge: '',
+  day_highest_charge: '' as Code,
+  total_highest_charge: '' as Code,
+  once_charge: '' as Code,
 })
 
 export type ParkingChargeRule = ReturnType<typeof emptyRule>

@@ -1,6 +1,6 @@
 // The three steps of an application: what each starts from, and what it needs before it hands on.
 import { isBlank } from '@/ui/submit'
-import { fillForm, joined, recordOf, rowsOf, textOf } from '@/values/answer'
+import { fillForm, joined, recordOf, rowsOf, textOf, type Maybe } from '@/values/answer'
 import {
   blankCard,
   blankEnterprise,
@@ -20,16 +20,21 @@ function settleValidity<P extends string>(record: Validity<P>, prefix: P) {
   else record[`${prefix}_validity_type`] = '0'
 }
 
+/** Its codes and numbers as the text that an application sends. */
+const inText = (answer: Maybe<object>) =>
+  Object.fromEntries(Object.entries(answer ?? {}).map(([field, value]) => [field, textOf(value)]))
+
 const neededDates = <P extends string>(record: Validity<P>, prefix: P) => [
   record[`${prefix}_begin_date`],
   ...(record[`${prefix}_validity_type`] === '0' ? [record[`${prefix}_end_date`]] : []),
 ]
 
 export function holderOf(account: PayeeAccount): Holder {
+  const answer = inText(account)
   const holder = {
     ...blankHolder(),
-    ...fillForm({ customer_type: '2', remark: '' }, account),
-    ...fillForm(isPerson(account) ? blankPerson() : blankEnterprise(), account),
+    ...fillForm({ customer_type: '2', remark: '' }, answer),
+    ...fillForm(isPerson(account) ? blankPerson() : blankEnterprise(), answer),
   }
   settleValidity(holder, 'cert')
   settleValidity(holder, 'license')
@@ -79,7 +84,10 @@ export function cardFor(holder: Holder): CardForm {
 
 export function cardOf(account: PayeeAccount): CardForm {
   const card = recordOf(account.card)
-  const form = { ...fillForm(blankCardForm(), card), place: joined('', card?.province_name, card?.city_name) }
+  const form = {
+    ...fillForm(blankCardForm(), inText(card)),
+    place: joined('', card?.province_name, card?.city_name),
+  }
   // Older applications have stored the row's prompt as the name of no branch.
   if (!form.branch_code && form.branch_name === '请选择开户银行支行') form.branch_name = ''
   settleValidity(form, 'cert')

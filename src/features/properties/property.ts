@@ -1,4 +1,4 @@
-import { fillForm, rowsOf, type Figure, type Maybe } from '@/values/answer'
+import { fillForm, rowsOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
 
@@ -54,12 +54,12 @@ function cityId({ city }: PropertyRecord): Id {
 
 export const newProperty = () => ({
   name: '',
-  property_type: '' as string | number,
+  property_type: '' as Id,
   address: '',
-  longitude: '',
-  latitude: '',
-  cover_area: '',
-  building_area: '',
+  longitude: '' as Code,
+  latitude: '' as Code,
+  cover_area: '' as Code,
+  building_area: '' as Code,
   picture: [] as string[],
 })
 export type PropertyForm = ReturnType<typeof newProperty>

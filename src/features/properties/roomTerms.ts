@@ -1,4 +1,4 @@
-import { isNothing, rowsOf, textOf, type Maybe } from '@/values/answer'
+import { isNothing, rowsOf, textOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { hasOwnDeposit, type PayCycle } from './payCycle'
 import type { RoomRecord } from './room'
@@ -16,19 +16,17 @@ export interface FacilityChoice {
 }
 
 interface Terms extends PayCycle {
-  room_num: string
-  hall_num: string
-  room_rent: string
-  room_deposit: string
-  room_size: string
+  room_num: Code
+  hall_num: Code
+  room_rent: Code
+  room_deposit: Code
+  room_size: Code
   room_direction: Id
   room_desc: string
   picture: string[]
 }
 
-type StoredTerms = {
-  [Field in keyof Terms]?: Maybe<Terms[Field] extends string ? string | number : Terms[Field]>
-}
+type StoredTerms = { [Field in keyof Terms]?: Maybe<Terms[Field]> }
 
 /** What rooms and room templates have in common, as a form holds it. */
 export interface RoomTerms extends Terms {
@@ -66,19 +64,19 @@ const counts = (first: number, unit: string) =>
   }))
 export const layouts = [counts(1, '室'), counts(0, '厅')]
 
-const codeOf = (code: Maybe<Id>) => (isNothing(code) ? '' : code!)
+const codeOf = (code: Maybe<Code>) => (isNothing(code) ? '' : code!)
 
 /** The terms of a stored room or template, or those of a new one. */
 export function termsOf(stored: StoredRoom = {}): RoomTerms {
   const facilities = rowsOf(stored.facilities_info)
   return {
-    room_num: textOf(stored.room_num),
-    hall_num: textOf(stored.hall_num),
+    room_num: codeOf(stored.room_num),
+    hall_num: codeOf(stored.hall_num),
     pay_method_f: codeOf(stored.pay_method_f),
     pay_method_y: codeOf(stored.pay_method_y),
-    room_rent: textOf(stored.room_rent),
-    room_deposit: textOf(stored.room_deposit),
-    room_size: textOf(stored.room_size),
+    room_rent: codeOf(stored.room_rent),
+    room_deposit: codeOf(stored.room_deposit),
+    room_size: codeOf(stored.room_size),
     room_direction: codeOf(stored.room_direction),
     room_desc: textOf(stored.room_desc),
     picture: [...rowsOf(stored.picture)],
