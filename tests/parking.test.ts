@@ -235,6 +235,16 @@ for (const { list, what, keys, texts, picks = [], plate, again = {} } of kinds) 
   })
 }
 
+test('after a deletion without an answer, what may be gone is not offered', async ({ app }) => {
+  await start(app, `fixvehicle_he/fixvehicle_data?carId=${first(world.fixedVehicles).id}`)
+  await app.fault('parkingc.carDelete', { lost: true })
+  await app.tap('删除')
+  await app.answer()
+  await app.says(/结果未知/)
+  await expect(app.top.getByRole('alert')).toContainText('不存在')
+  await expect(app.top.locator('.bottom-bar')).toHaveAttribute('aria-disabled', 'true')
+})
+
 test('the plate keyboard is within a thumb’s reach, and a gap is no plate', async ({ app }) => {
   await start(app, 'blacklist_he/add_black')
   await box(app, 1).tap()

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import { messages } from './messages'
 import { ignoreStrayTouches } from './touch'
 
 // A page with its arrow, and one below it; a popup, and the bar.
@@ -38,13 +39,17 @@ test.each<[string, boolean, number, PointerEventInit?]>([
   expect(touch(selector, wait, init)).toBe(works)
 })
 
-test('touches that go on and on stay without effect, but for those on the way back', () => {
-  expect([touch('b', 5000), touch('u', 200), touch('u', 200), touch('u', 300), touch('u', 550)]).toEqual([
-    true,
-    false,
-    false,
-    false,
-    true,
-  ])
-  expect([touch('a', 5000), touch('#below', 200), touch('#below', 350)]).toEqual([true, false, true])
+test('hasty touches stay without effect as long as they go on; those of an impatient finger work', () => {
+  const all = [touch('b', 5000), touch('u', 200), touch('u', 200), touch('u', 200), touch('u', 350)]
+  expect(all).toEqual([true, false, false, false, true])
+})
+
+test('on the way back every second hasty touch works', () => {
+  expect([touch('a', 5000), touch('#below', 100), touch('#below', 100)]).toEqual([true, false, true])
+})
+
+test('a finger that is down while a question comes up does nothing', () => {
+  const comeUp = () => (messages.question.value = {} as never)
+  document.querySelector('b')!.addEventListener('pointerdown', comeUp, { once: true })
+  expect(touch('b', 5000)).toBe(false)
 })

@@ -31,7 +31,7 @@ export interface PagedList<T = unknown> {
   readonly message: string
   /** Nothing has arrived yet for the present filters. */
   readonly isNew: boolean
-  /** One of its events has happened, and no load has succeeded since. */
+  /** One of its events has happened, or a change whose outcome is unknown, and no load has succeeded since. */
   readonly isOutdated: boolean
   next(): Promise<void>
 }
@@ -123,7 +123,10 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     return options.fromTop ? search() : reload()
   })
   onPullDown(() => inView() && reload())
-  onLostAnswer(() => asked && renew(false))
+  onLostAnswer(() => {
+    isOutdated.value = !!asked
+    return asked && renew(false)
+  })
   if (!options.idle) reload()
 
   return reactive({

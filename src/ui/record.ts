@@ -27,7 +27,7 @@ export interface LoadedRecord<T = unknown> {
   readonly status: 'loading' | 'ready' | 'failed'
   /** Why it has failed. */
   readonly message: string
-  /** One of its events has happened, and no load has succeeded since. */
+  /** One of its events has happened, or a change whose outcome is unknown, and no load has succeeded since. */
   readonly isOutdated?: boolean
   /** Answers whether it went well. */
   reload(): Promise<boolean>
@@ -83,7 +83,11 @@ function useLoaded<T>(
   })
   if (pulls) onPullDown(() => turn && reload())
   // Not into a form: the user may want to send it again.
-  if (!loaded) onLostAnswer(() => turn && load(false))
+  if (!loaded)
+    onLostAnswer(() => {
+      isOutdated.value = !!turn
+      return turn && load(false)
+    })
   if (late) afterFirstSight(() => turn || reload())
   else if (!idle) reload()
 

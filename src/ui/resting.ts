@@ -5,8 +5,11 @@ const restingKey: InjectionKey<() => boolean> = Symbol('resting')
 /** Whether the record that a component stands in is known to be old: what can be done with it rests. */
 export const useResting = () => inject(restingKey, () => false)
 
-/** What an element needs that rests. */
-export const restingIf = (isOld?: boolean) => (isOld ? { class: 'resting', 'aria-disabled': true } : {})
+/** What an element needs that rests. The keys stay, or a component would miss that they have gone. */
+export const restingIf = (isOld?: boolean) => ({
+  class: { resting: isOld },
+  'aria-disabled': isOld || undefined,
+})
 
 /** For a component that shows a record in its slot. */
 export function provideResting(isOld: () => boolean) {

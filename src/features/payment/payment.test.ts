@@ -136,6 +136,7 @@ test('only the same method and amount lead to the unpaid payment again', async (
   expect(await payAnd(false, 'alipay', '30')).toEqual([false, 1])
   expect(await payAnd(false, 'wechat', '20')).toEqual([false, 1])
   expect(await payAnd(true, 'alipay', '30')).toEqual([true, 2])
+  expect(await payAnd(undefined, 'alipay', '20')).toEqual([true, 2])
   await payAnd(undefined, 'alipay', '30')
 
   const paying = payment.pay('alipay', create, { amount: '30' })

@@ -82,8 +82,8 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
   const step = ref<'idle' | 'creating' | 'handingOver' | 'open' | 'paid'>('idle')
   const isChecking = ref(false)
   const way = shallowRef<Way>()
-  /** The latest payment, for as long as it is known neither as paid nor as failed, and what was chosen for it. */
-  let unpaid: { way: Way; choice: string } | undefined
+  /** The payments that are known neither as paid nor as failed, by what was chosen for them. */
+  const unpaid = new Map<string, Way>()
   const busy = computed(() => step.value !== 'idle' || isChecking.value)
   let mayHavePaid = false
   let isClosed = false
@@ -113,9 +113,9 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
 
   /** Leads to the unpaid payment again, if there is one for this method and amount. */
   function reopen(method: string, amount?: unknown) {
-    if (unpaid?.choice !== choiceOf(method, amount)) return false
-    if (!busy.value) present(unpaid.way)
-    return true
+    const begun = unpaid.get(choiceOf(method, amount))
+    if (begun && !busy.value) present(begun)
+    return !!begun
   }
 
   /**
@@ -147,7 +147,7 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
       const next = wayOf(method, data)
       for (const debt of debts) remember(debt, [...begunOf(debt), next?.id ?? ''])
       if (next && !isClosed) {
-        unpaid = { way: next, choice: choiceOf(method, amount) }
+        unpaid.set(choiceOf(method, amount), next)
         present(next)
         return 'presented'
       }
@@ -184,7 +184,7 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
       finish(delays[1])
     } else if (isSame(data?.status, 3)) {
       toast(`${word}支付失败,请再次支付!`)
-      unpaid = undefined
+      for (const [choice, begun] of unpaid) if (begun === way.value) unpaid.delete(choice)
       const isOther = (id: Id) => !isSame(id, way.value?.id)
       for (const debt of debts) remember(debt, begunOf(debt).filter(isOther))
       close()
