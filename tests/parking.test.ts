@@ -418,14 +418,16 @@ test('a new monthly car needs its dates, and an edit sends back what the form do
   const added = await sent(app, '确认', '提交成功')
 
   const hidden = { plate_type: '2', car_type: '3', month_type: '2', is_show: 0, remar: '老住户' }
+  const forGood = { end_date: '9999-12-31' }
   await app.fault('parkingLot.carDetail', {
-    data: { ...added, ...hidden, person: { space_name: 'A-1' } },
+    data: { ...added, ...hidden, ...forGood, person: { space_name: 'A-1' } },
     times: 2,
   })
   await rows(app).filter({ hasText: '京B00001' }).click()
   await app.tap('编辑')
   await expect(app.field('车位名称')).toHaveValue('A-1')
-  expect(await sent(app, '编辑', '编辑成功')).toEqual({ ...added, ...hidden })
+  await app.pick('生效时间')
+  expect(await sent(app, '编辑', '编辑成功')).toEqual({ ...added, ...hidden, ...forGood })
 })
 
 test('a car is let in by hand through the first entrance', async ({ app }) => {

@@ -160,7 +160,7 @@ test('a timer keeps its days on "取消", drops its seconds with a new time, and
   await app.top.getByRole('checkbox', { name: '周一' }).click()
   await app.tap('取消')
   await app.field('请选择时间').click()
-  await app.tap('确认')
+  await app.tap('7时', '确认')
   await sees(app, '设备已删除')
   await app.tap('移除任务', '添加任务', '设备控制')
   await expect(app.top.locator('.card')).toHaveText([/客厅灯/, /电视插座/, /热水器/, /阳台插座/])
@@ -169,7 +169,7 @@ test('a timer keeps its days on "取消", drops its seconds with a new time, and
   await app.tap('关闭', '电视插座', '确定选择')
   await sees(app, '设备控制：电视插座 关')
   expect(await app.sentBy(app.button('编辑'), 'timer/update')).toMatchObject({
-    timer_hour: 6,
+    timer_hour: 7,
     timer_minutes: 30,
     timer_seconds: '0',
     obj_info: { power_switch: '0' },

@@ -1,6 +1,6 @@
 import { isNothing, rowsOf, textOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import { hasOwnDeposit, type PayCycle } from './payCycle'
+import { depositFor, type PayCycle } from './payCycle'
 import type { RoomRecord } from './room'
 
 export interface Facility {
@@ -66,10 +66,13 @@ export const layouts = [counts(1, '室'), counts(0, '厅')]
 
 const codeOf = (code: Maybe<Code>) => (isNothing(code) ? '' : code!)
 
+/** The deposit, unless it follows from the rent. */
+const ownDeposit = (terms: Terms) => (depositFor(terms, terms.room_rent) ? '' : terms.room_deposit)
+
 /** The terms of a stored room or template, or those of a new one. */
 export function termsOf(stored: StoredRoom = {}): RoomTerms {
   const facilities = rowsOf(stored.facilities_info)
-  return {
+  const terms: RoomTerms = {
     room_num: codeOf(stored.room_num),
     hall_num: codeOf(stored.hall_num),
     pay_method_f: codeOf(stored.pay_method_f),
@@ -84,13 +87,14 @@ export function termsOf(stored: StoredRoom = {}): RoomTerms {
       ? { id: facilities.map(({ id }) => Number(id)), name: facilities.map(({ name }) => name) }
       : { id: rowsOf(stored.facilities_id).map(Number), name: rowsOf(stored.facilities_name) },
   }
+  return { ...terms, room_deposit: ownDeposit(terms) }
 }
 
-/** What a form sends: the deposit only where it is an amount of its own. */
+/** What a form sends. */
 export function sentTerms<T extends RoomTerms>({ facilities, ...form }: T) {
   return {
     ...form,
     facilities_id: facilities.id,
-    room_deposit: hasOwnDeposit(form) ? form.room_deposit : '',
+    room_deposit: ownDeposit(form),
   }
 }
