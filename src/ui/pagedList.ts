@@ -124,8 +124,9 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   })
   onPullDown(() => inView() && reload())
   onLostAnswer(() => {
-    isOutdated.value = !!asked
-    return asked && renew(false)
+    if (!asked) return
+    isOutdated.value = true
+    return renew(false)
   })
   if (!options.idle) reload()
 

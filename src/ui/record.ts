@@ -85,8 +85,9 @@ function useLoaded<T>(
   // Not into a form: the user may want to send it again.
   if (!loaded)
     onLostAnswer(() => {
-      isOutdated.value = !!turn
-      return turn && load(false)
+      if (!turn) return
+      isOutdated.value = true
+      return load(false)
     })
   if (late) afterFirstSight(() => turn || reload())
   else if (!idle) reload()
