@@ -1,7 +1,8 @@
 import type { CapacitorConfig } from '@capacitor/cli'
-import { dependencies } from './package.json'
+import app from './package.json' with { type: 'json' }
 
-const allBut = (plugin: string) => Object.keys(dependencies).filter((name) => name !== plugin)
+const allBut = (...plugins: string[]) =>
+  Object.keys(app.dependencies).filter((name) => !plugins.includes(name))
 
 export default {
   appId: 'com.domolia.app',
@@ -9,16 +10,18 @@ export default {
   webDir: 'dist',
   backgroundColor: '#ffffff',
   server: { errorPath: 'unsupported.html' },
-  // The location plugin needs Google's services.
-  android: { minWebViewVersion: 83, includePlugins: allBut('@capacitor/geolocation') },
+  // The location plugin needs Google's services, and the keyboard's does nothing that Android doesn't.
+  android: {
+    minWebViewVersion: 83,
+    includePlugins: allBut('@capacitor/geolocation', '@capacitor/keyboard'),
+  },
   // The opener only installs Android packages, and its Swift package names a folder that it lacks.
   ios: { includePlugins: allBut('@capacitor-community/file-opener') },
   plugins: {
     // Requests leave through the phone's own client: the service answers no cross-origin questions.
     CapacitorHttp: { enabled: true },
     SplashScreen: { launchAutoHide: false },
-    // Dark text on a light bar, over the page.
-    StatusBar: { style: 'LIGHT', overlaysWebView: true },
-    Keyboard: { resizeOnFullScreen: true },
+    // Dark text on white bars.
+    SystemBars: { style: 'LIGHT' },
   },
 } satisfies CapacitorConfig

@@ -1,3 +1,6 @@
+/** How long a download may hear nothing, in milliseconds. */
+const SILENCE = 60_000
+
 /** What was to be downloaded did not arrive, or not as it should. */
 export class DownloadFailed extends Error {}
 
@@ -53,24 +56,28 @@ export async function removePhoneFile(path: string) {
   await Filesystem.deleteFile({ path }).catch(() => {})
 }
 
-/** Downloads a file to the phone and returns its address. `onStarted` runs when it begins to arrive. */
-export async function downloadToPhone(url: string, name: string, onStarted?: () => void) {
-  const [{ Directory, Filesystem }, { FileTransfer }] = await Promise.all([
-    import('@capacitor/filesystem'),
-    import('@capacitor/file-transfer'),
-  ])
-  const { uri } = await Filesystem.getUri({ path: name, directory: Directory.Cache })
-  const listener = await FileTransfer.addListener('progress', (progress) => {
+/** Downloads a file to the phone's cache and returns its address. `onStarted` runs when it begins to arrive. */
+export async function downloadToPhone(url: string, path: string, onStarted?: () => void) {
+  const { Directory, Filesystem } = await import('@capacitor/filesystem')
+  const place = { path, directory: Directory.Cache }
+  const listener = await Filesystem.addListener('progress', (progress) => {
     if (progress.url !== url) return
     onStarted?.()
     onStarted = undefined
   })
   try {
-    await FileTransfer.downloadFile({ url, path: uri, progress: true })
+    // Its successor, a plugin of its own, asks older Androids for access to all files first.
+    await Filesystem.downloadFile({
+      url,
+      ...place,
+      progress: true,
+      connectTimeout: SILENCE,
+      readTimeout: SILENCE,
+    })
   } catch (cause) {
     throw new DownloadFailed(undefined, { cause })
   } finally {
     listener.remove()
   }
-  return uri
+  return (await Filesystem.getUri(place)).uri
 }

@@ -32,13 +32,18 @@ test('the packages contain the plugins that their phones can use (otherwise run 
     .sort()
   const listed = (path: string) =>
     values(read(path), /node_modules\/((?:@[\w-]+\/)?[\w-]+)(?:\/android)?['"]/g).sort()
-  const allBut = (plugin: string) => plugins.filter((name) => name !== plugin)
+  const allBut = (...others: string[]) => plugins.filter((name) => !others.includes(name))
   expect(listed('ios/App/CapApp-SPM/Package.swift')).toEqual(allBut('@capacitor-community/file-opener'))
-  expect(listed('android/capacitor.settings.gradle')).toEqual(allBut('@capacitor/geolocation'))
+  expect(listed('android/capacitor.settings.gradle')).toEqual(
+    allBut('@capacitor/geolocation', '@capacitor/keyboard'),
+  )
 })
 
 test('the packages ask for what the app may use', () => {
-  const permissions = values(manifest, /android:name="android\.(?:permission|hardware)\.([\w.]+)"/g)
+  const permissions = values(
+    manifest,
+    /android:name="android\.(?:permission|hardware)\.([\w.]+)"(?! tools:node="remove")/g,
+  )
   expect(permissions.sort()).toEqual([
     'ACCESS_COARSE_LOCATION',
     'ACCESS_FINE_LOCATION',

@@ -41,12 +41,11 @@ export async function watchOpenedBy(handler: (url: string) => void) {
   await App.addListener('appUrlOpen', ({ url }) => handler(url))
 }
 
-/** Sets `--status-bar` to the height under which the pages reach. Only an Android web view doesn't know it. */
-export async function measureStatusBar() {
+/** Hears that Android has ended the app while its camera or album was open: the form that awaited the photo is gone. */
+export async function watchLostPhoto(handler: () => void) {
   if (platform !== 'android') return
-  const { StatusBar } = await import('@capacitor/status-bar')
-  const { height } = await StatusBar.getInfo()
-  document.documentElement.style.setProperty('--status-bar', `${height}px`)
+  const { App } = await import('@capacitor/app')
+  await App.addListener('appRestoredResult', ({ pluginId }) => pluginId === 'Camera' && handler())
 }
 
 const openToLinks = {
