@@ -1,5 +1,6 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { nextTick } from 'vue'
+import { announce } from '@/framework'
 import { messages } from '@/framework/messages'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
@@ -24,7 +25,10 @@ function openList() {
         }),
       ),
   )
-  const { result } = onTestPage(() => usePagedList(() => 'rooms' as Path<'GET'>, { word: 'a' }, { limit: 2 }))
+  const { result, close } = onTestPage(() =>
+    usePagedList(() => 'rooms' as Path<'GET'>, { word: 'a' }, { limit: 2, events: ['addguard_j'] }),
+  )
+  onTestFinished(close)
   return { list: result, asked }
 }
 
@@ -78,17 +82,22 @@ test('an answer that a newer load has overtaken is dropped', async () => {
   expect([list.rows, list.status]).toEqual([rows(7), 'noMore'])
 })
 
-test('a refresh renews the pages so far and goes on from there', async () => {
+test('an event renews the pages so far, at once, and the list goes on from there', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2))
   list.next()
   await asked[1]!.answer(200, rows(3, 4))
-  list.refresh()
-  expect(asked[2]!.sent).toEqual({ word: 'a', page: 1, limit: 4 })
-  await asked[2]!.answer(200, rows(1, 2, 3, 5))
-  expect([list.rows, list.status]).toEqual([rows(1, 2, 3, 5), 'more'])
+  announce('addguard_j')
+  expect(asked.slice(2).map(({ sent }) => sent)).toEqual([
+    { word: 'a', page: 1, limit: 2 },
+    { word: 'a', page: 2, limit: 2 },
+  ])
+  await asked[2]!.answer(200, rows(1, 3))
+  expect([list.rows, list.isOutdated]).toEqual([rows(1, 2, 3, 4), true])
+  await asked[3]!.answer(200, rows(3, 5))
+  expect([list.rows, list.isOutdated, list.status]).toEqual([rows(1, 3, 5), false, 'more'])
   list.next()
-  expect(asked[3]!.sent).toEqual({ word: 'a', page: 3, limit: 2 })
+  expect(asked[4]!.sent).toEqual({ word: 'a', page: 3, limit: 2 })
 })
 
 test('a refused refresh keeps the rows and says so; a refused filter shows none', async () => {

@@ -64,34 +64,44 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   let retry = reload
   const loadNext = (): Promise<void> => load(Math.floor(passed / limit) + 1, { appends: true })
 
-  /** Loads one page, or the first `pages` at once. A later page may begin with rows that are here already. */
+  /**
+   * Loads one page, or the first `pages`, whose rows change at once when all are there. A later page may begin with rows
+   * that are here already.
+   */
   async function load(number: number, { pages = 1, appends = false, isTold = true } = {}) {
     const mine = ++turn
     const [path, filters] = asked!
     status.value = 'loading'
     retry = appends ? loadNext : () => load(number, { pages })
-    const reply = await $https.read<A>(path, { ...filters, page: number, limit: limit * pages })
+    const ask = (_: unknown, index: number) =>
+      $https.read<A>(path, { ...filters, page: number + index, limit })
+    const replies = await Promise.all(Array.from({ length: pages }, ask))
     if (mine !== turn) return
-    if (reply.code !== 200) {
+    const refusal = replies.find(({ code }) => code !== 200)
+    if (refusal) {
       status.value = 'failed'
-      message.value = reply.msg || '加载失败'
+      message.value = refusal.msg || '加载失败'
       if (isTold && rows.value.length) toast(message.value)
       return
     }
-    const added = rowsOf<T>(options.rows ? options.rows(reply.data) : (reply.data as T[]))
     if (!appends) removed.clear()
-    const kept = appends ? rows.value : []
-    const known = new Set([...kept.map(idOf), ...removed])
-    const fresh = added.filter((row) => !idOf(row) || !known.has(idOf(row)))
+    const all = appends ? [...rows.value] : []
+    const held = all.length
+    let added: T[] = []
+    for (const { data } of replies) {
+      const known = new Set([...all.map(idOf), ...removed])
+      added = rowsOf<T>(options.rows ? options.rows(data) : (data as T[]))
+      all.push(...added.filter((row) => !idOf(row) || !known.has(idOf(row))))
+      answer.value = data
+    }
     // A server that doesn't turn the pages answers the same again.
-    const isStuck = appends && !fresh.length && (number - 1) * limit >= passed
+    const isStuck = appends && all.length === held && (number - 1) * limit >= passed
     passed = (number + pages - 1) * limit
-    rows.value = [...kept, ...fresh]
-    answer.value = reply.data
-    count.value = countOf((reply.data as Maybe<{ count?: unknown }>)?.count ?? rows.value.length)
-    status.value = added.length < limit * pages || isStuck ? 'noMore' : 'more'
+    rows.value = all
+    count.value = countOf((answer.value as Maybe<{ count?: unknown }>)?.count ?? all.length)
+    status.value = added.length < limit || isStuck ? 'noMore' : 'more'
     isNew.value = isOutdated.value = false
-    options.loaded?.(rows.value)
+    options.loaded?.(all)
   }
 
   const subject = () =>
@@ -120,7 +130,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
 
   onRefresh(events, () => {
     isOutdated.value = true
-    return options.fromTop ? search() : reload()
+    return options.fromTop ? search() : renew(true)
   })
   onPullDown(() => inView() && reload())
   onLostAnswer(() => {
