@@ -16,8 +16,9 @@ export function useFigure(value: () => Figure, change: (figure: string) => void,
     inputmode: isWhole ? ('numeric' as const) : ('decimal' as const),
     autocomplete: 'off',
     formatter(text: string) {
-      if (text === shown.value) return text
-      return (shown.value.startsWith('-') && text.startsWith('-') ? '-' : '') + typedFigure(text, isWhole)
+      const figure = typedFigure(text, isWhole)
+      if (text === shown.value || figure === undefined) return shown.value
+      return (shown.value.startsWith('-') && text.startsWith('-') ? '-' : '') + figure
     },
     'onUpdate:modelValue'(text = '') {
       typed.value = text

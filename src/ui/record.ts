@@ -21,7 +21,7 @@ interface Options<T> {
   pulls?: boolean
 }
 
-export interface LoadedRecord<T = unknown> {
+export interface Loaded<T = unknown> {
   /** Undefined until what was last asked for has arrived. */
   readonly data: T | undefined
   readonly status: 'loading' | 'ready' | 'failed'
@@ -39,7 +39,7 @@ function useLoaded<T>(
   { data: query = () => ({}), events = [], loaded, idle, late, quiet, pulls = true }: Options<T>,
 ) {
   const data = shallowRef<T>()
-  const status = ref<LoadedRecord['status']>('loading')
+  const status = ref<Loaded['status']>('loading')
   const message = ref('')
   const isOutdated = ref(false)
   let turn = 0
@@ -92,7 +92,7 @@ function useLoaded<T>(
   if (late) afterFirstSight(() => turn || reload())
   else if (!idle) reload()
 
-  return reactive({ data, status, message, isOutdated, reload }) as LoadedRecord<T> & { data: T | undefined }
+  return reactive({ data, status, message, isOutdated, reload }) as Loaded<T> & { data: T | undefined }
 }
 
 /**
@@ -138,7 +138,7 @@ export function useRows<T>(
 }
 
 /** The same load with its data in another shape, such as rows as the options of a chooser. */
-export function mapLoaded<T, U>(from: LoadedRecord<T>, map: (data: T) => U) {
+export function mapLoaded<T, U>(from: Loaded<T>, map: (data: T) => U) {
   const data = computed(() => (from.data === undefined ? undefined : map(from.data)))
-  return reactive({ ...toRefs(from), data }) as LoadedRecord<U>
+  return reactive({ ...toRefs(from), data }) as Loaded<U>
 }

@@ -1,8 +1,14 @@
-import { countOf } from './answer'
+import { countOf, type Figure } from './answer'
 import { toBig } from './money'
 
 /** "850m" or "1.25km" behind these words; empty where no distance is known. */
 export function distanceText(words: string, metres: unknown) {
   if (!countOf(metres)) return ''
   return words + (countOf(metres) > 1000 ? `${toBig(metres).div(1000).toFixed(2)}km` : `${countOf(metres)}m`)
+}
+
+/** Where a record lies, if it says so. */
+export function pointOf({ latitude, longitude }: { latitude?: Figure; longitude?: Figure }) {
+  const point = [Number(latitude), Number(longitude)] as const
+  return point.every(Boolean) ? point : undefined
 }

@@ -5,11 +5,13 @@ test.each([
   ['1500。50', '1500.50', '1500'],
   ['１５００．５', '1500.5', '1500'],
   ['￥1,500', '1500', '1500'],
-  ['100..', '100', '100'],
+  ['100.', '100', '100'],
+  ['12.500.50', undefined, undefined],
   ['-50', '50', '50'],
   ['.5', '0.5', ''],
   ['.', '', ''],
   ['abc', '', ''],
 ])('"%s" is typed as %s, and as the whole number %s', (text, decimal, whole) => {
-  expect([typedFigure(text), typedFigure(text, true)].map(tidyFigure)).toEqual([decimal, whole])
+  const typed = [typedFigure(text), typedFigure(text, true)]
+  expect(typed.map((figure) => figure && tidyFigure(figure))).toEqual([decimal, whole])
 })

@@ -1,10 +1,10 @@
 import { $api } from '@/services/api'
-import { mapLoaded, useRows, type LoadedRecord } from '@/ui/record'
+import { mapLoaded, useRows, type Loaded } from '@/ui/record'
 import { textOf, type Code } from '@/values/answer'
 import type { Option } from '@/values/option'
 
 /** The kinds of certificate that the payment service knows. */
-export function useCertificateTypes(): LoadedRecord<Option[]> {
+export function useCertificateTypes(): Loaded<Option[]> {
   const types = useRows<{ name?: string; value: Code }>(() => $api.huifu.huifugetCertType, { quiet: true })
   return mapLoaded(types, (all) =>
     all.map(({ name, value }) => ({ label: textOf(name), value: textOf(value) })),
