@@ -231,6 +231,14 @@ test('a room can be edited while the directions cannot be had; its own deposit s
   })
 })
 
+test('a listed building with the id 0 is renamed like any other', async ({ app }) => {
+  await app.fault('room.roomRegionList', { data: [{ id: 0, region_name: '默认楼栋' }] })
+  await app.start('pages/roombox/buildinglist?property_id=150', landlord, 'owner')
+  await app.top.getByLabel('编辑默认楼栋').click()
+  await app.fill({ 楼栋名: '主楼' })
+  expect(await app.sentBy(() => app.answer(), 'region/update/0')).toEqual({ region_name: '主楼' })
+})
+
 test('templates are added, changed and deleted', async ({ app }) => {
   await app.start('pages/roombox/templatelist?property_id=503&tjiaaaflg=2', landlord, 'owner')
   await app.fault('base.roomDirection', { code: 500 })
@@ -244,7 +252,12 @@ test('templates are added, changed and deleted', async ({ app }) => {
   await app.top.getByLabel('编辑阁楼').click()
   await expect(app.field('房间模板')).toHaveValue('阁楼')
   await app.fill({ 房间模板: '大阁楼' })
+  await app.fault('room.editRoomTemplate', { lost: true })
+  await app.fault('room.roomTemplateInfo', { code: 500 })
   await app.tap('提交')
+  await app.says(/结果未知/)
+  await app.tap('提交')
+  await app.answer()
   await app.top.getByLabel('删除大阁楼').click()
   await app.answer()
   await expect(app.top.getByText('大阁楼')).toHaveCount(0)
