@@ -318,6 +318,13 @@ test('a stay is found by its plate and corrected, but cannot end before it began
   await app.pick('出场时间', `${year - 1}年`, `${year}年`)
   expect(await sent(app, '编辑', '编辑成功')).toMatchObject({ vehicle_type: 3, enter_time: stay.enter_time })
   await expect(app.top.locator('.record')).toContainText('人工出场')
+
+  const past = { ...stay, status: 2, output_time: '2000-01-01 00:00:00' }
+  await app.fault('parkingc.recordDetail', { data: past })
+  await app.fault('parkingc.recordUpdate', { data: null })
+  await app.tap('编辑')
+  await expect(app.field('出场时间')).toHaveValue(past.output_time)
+  expect(await sent(app, '编辑', '编辑成功')).toMatchObject({ output_time: past.output_time })
 })
 
 test('a rule’s 0 and a coupon without a value can be saved as they are', async ({ app, page }) => {
