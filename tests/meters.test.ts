@@ -352,7 +352,8 @@ test('the overview counts what it is told, and a refused period shows no figures
   await app.start('pages/smartyjbox/devicestatistics', '13800000001', 'owner')
   const cards = app.top.getByRole('article')
   await expect(cards.nth(0)).toContainText('异常表总数：3')
-  await expect(cards.nth(1)).toContainText(/异常表总数：--.*统计出错/)
+  await expect(cards.nth(1)).toContainText('异常表总数：--')
+  await expect(app.top.getByRole('alert')).toContainText('统计出错')
 
   await cards.nth(2).getByText('本月用电量').click()
   await expect(app.top.getByText('本年用电量')).toBeVisible()

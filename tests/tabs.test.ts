@@ -29,6 +29,15 @@ test('forty properties are there at once, and their room counts follow one by on
   await expect(app.top.getByText(/空置\d+天/).first()).toBeVisible()
 })
 
+test('without an answer for one property, the others are not asked for', async ({ app, context }) => {
+  await context.route(/room\/statistics\//, (route) => route.abort())
+  const asked = app.requestsTo('/room/statistics/')
+  await app.start('pages/index/real', '13800000009', 'owner')
+  await expect(app.top.getByRole('alert')).toContainText('网络连接失败')
+  await expect(app.top.getByText('--房间数')).toHaveCount(40)
+  expect(asked).toHaveLength(1)
+})
+
 test('the only property shows its dashboard until it is deleted', async ({ app, page }) => {
   await app.start('pages/index/real', '13800000010', 'owner')
   await expect(app.top.getByText('暂无物业')).toBeVisible()

@@ -1,6 +1,6 @@
 import { onBeforeUnmount, ref, shallowReactive } from 'vue'
 import { $api, type Path } from '@/services/api'
-import { $https } from '@/services/https'
+import { $https, type ApiReply } from '@/services/https'
 import { recordOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { PropertyRecord, RoomCounts } from './property'
@@ -9,7 +9,10 @@ import type { PropertyRecord, RoomCounts } from './property'
  * Some counts of many properties by their ids, asked for one after another. A newer list ends the walk through
  * the one before; what is known stays until its newer answer comes.
  */
-export function usePropertyCounts<T extends object>(path: (id: Id) => Path<'GET'>) {
+export function usePropertyCounts<T extends object>(
+  path: (id: Id) => Path<'GET'>,
+  query: (id: Id) => object = () => ({}),
+) {
   const counts = shallowReactive(new Map<Id, Partial<T> | null>())
   /** Why some counts are missing or old. */
   const refusal = ref('')
@@ -18,9 +21,12 @@ export function usePropertyCounts<T extends object>(path: (id: Id) => Path<'GET'
   async function count(properties: PropertyRecord[]) {
     const mine = ++turn
     refusal.value = ''
+    let reply: ApiReply<Maybe<T>> | undefined
     for (const { id } of properties) {
-      const { code, data, msg } = await $https.read<Maybe<T>>(path(id))
+      // Without an answer, asking for the others would only keep them waiting.
+      if (reply?.code !== 0) reply = await $https.read<Maybe<T>>(path(id), query(id))
       if (mine !== turn) return
+      const { code, data, msg } = reply
       counts.set(id, code === 200 ? (recordOf(data) ?? {}) : (counts.get(id) ?? null))
       if (code !== 200) refusal.value = msg || '加载失败'
     }
