@@ -55,8 +55,12 @@ test('rooms: a vacant one can be deleted, a leased one shows its contract, a loc
   await app.answer()
   await app.says('解绑成功')
   await expect(app.top.getByText('暂无门锁')).toBeVisible()
+  await app.fault('room.getRoomList', { code: 500, msg: '房间暂不可查' })
   await app.tap('删除房间')
   await app.answer()
+  await expect(app.top.getByRole('alert')).toContainText('房间暂不可查')
+  await expect(app.top.locator('.resting')).toContainText(name!)
+  await app.tap('点击重试')
   await expect(rooms).toHaveCount(4)
   await expect(app.top.getByRole('heading', { name: name!, exact: true })).toHaveCount(0)
 
@@ -65,6 +69,37 @@ test('rooms: a vacant one can be deleted, a leased one shows its contract, a loc
   await expect(app.button(/待签署.*租金.*押金/)).toBeVisible()
   await expect(app.top.getByText(/通电中|离线中/)).toBeVisible()
   await expect(app.top.getByText('删除房间')).toHaveCount(0)
+})
+
+test('a property and its rooms show what has been done to a lease and a bill', async ({ app }) => {
+  await app.start('pages/realbox/resldata?property_id=150', '13800000001', 'owner')
+  const waiting = app.button(/^待审核/)
+  const leases = (await waiting.textContent())!
+  await app.tap('已租')
+  const room = app.top.locator('.room', { hasText: '待审核' }).first()
+  const name = (await room.getByRole('heading').textContent())!
+  await room.click()
+  await app.tap('待审核', '审核通过')
+  await app.answer()
+  await app.tap('合同续租', '修改日期', '2030年')
+  await app.top.getByRole('dialog').last().getByRole('button', { name: '确认' }).click()
+  await app.answer('确认')
+  await expect(app.top).toContainText('至 2030')
+  await app.goBack('房间详情')
+  await app.goBack('房间')
+  await expect(app.top.locator('.room', { hasText: name })).toContainText(/进行中.*2030/)
+  await app.goBack('物业详情')
+  await expect(waiting).not.toHaveText(leases)
+
+  const pending = app.button(/^待收/)
+  const amount = (await pending.textContent())!
+  await pending.click()
+  await app.top.locator('.bill').first().click()
+  await app.tap('确认收款', '现金', '确认收款')
+  await expect(app.title).toHaveText('账单详情')
+  await app.goBack('澄湖公寓')
+  await app.goBack('物业详情')
+  await expect(pending).not.toHaveText(amount)
 })
 
 test('only verified landlords add properties; a verification counts as soon as the service knows it', async ({

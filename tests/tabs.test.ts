@@ -55,7 +55,10 @@ test('the only property shows its dashboard until it is deleted', async ({ app, 
 
   await app.tap('更多', '删除物业')
   await app.says('您确定要删除小院物业吗？')
+  await app.fault('property.propertyList', { code: 500 })
   await app.answer()
+  await expect(app.button('更多')).toBeDisabled()
+  await app.tap('点击重试')
   await expect(app.top.getByText('暂无物业')).toBeVisible()
 })
 
@@ -74,6 +77,16 @@ test('a resident finds locks and gates, each with the right page behind it', asy
   await app.tap('门禁管理')
   await devices.filter({ hasText: '入口' }).first().click()
   await expect(page).toHaveURL(/qrcodelist\?guardId=\d+/)
+})
+
+test('a resident comes back to the same lock', async ({ app, page }) => {
+  const locks = Array.from({ length: 20 }, (_, index) => ({ id: index + 1, lock_name: `${index + 1}号锁` }))
+  for (const list of [locks.slice(0, 15), locks.slice(15)])
+    await app.fault('tenantlink.doorLockList', { data: { list } })
+  await app.start('pages/index/real', '13800000003', 'tenant')
+  await app.top.getByText('15号锁').scrollIntoViewIfNeeded()
+  await app.tap('18号锁')
+  await Promise.all([page.waitForRequest(/doorLock\/list\?.*limit=30/), page.goBack()])
 })
 
 test('a tab whose login has ended offers a new one, and nothing of the user stays', async ({ app, page }) => {

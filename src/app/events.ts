@@ -25,9 +25,9 @@ declare module '../framework/events' {
     addContractInfo_j_4: void // a contract was entered: for the list of rooms
     addContractInfo_b: void // a contract was edited
     contractReview_sh_1: void // a contract was approved: for contracts and their bills
-    contractReview_sh_2: void // a contract was approved: for the room
+    contractReview_sh_2: void // a contract was approved: for the room and the list of rooms
     contractReview_xz_1: void // a contract was renewed: for contracts
-    contractReview_xz_2: void // a contract was renewed: for the room
+    contractReview_xz_2: void // a contract was renewed: for the room and the list of rooms
     contractDelete_sc_1: void // a contract was deleted: for the lists of contracts
     contractDelete_sc_2: void // a contract was deleted: for the list of rooms
     contractDelete_sc_3: void // a contract was deleted: for the room

@@ -28,3 +28,14 @@ export const billEvents = {
     'contractDelete_qrsk_4',
   ],
 } satisfies Record<string, EventName[]>
+
+/** What a property's bills reload on. */
+export const propertyBillEvents = [
+  'addContractInfo_jzd',
+  'contractDelete_bjzd_3',
+  'contractDelete_zfzd_2',
+  'contractDelete_yq_2',
+  'contractDelete_ksj_2',
+  'contractDelete_kfp_2',
+  'contractDelete_qrsk_3',
+] as const
