@@ -3,6 +3,8 @@ import { onEvent } from '@/framework/events'
 import { messages } from '@/framework/messages'
 import * as pages from '@/framework/stack'
 import { $https, LostAnswer } from '@/services/https'
+import { session } from '@/services/session'
+import type { UserInfo } from '@/services/user'
 import { onTestPage } from '@/testing/page'
 import { usePayment } from './payment'
 
@@ -180,6 +182,10 @@ test.each([
   messages.question.value?.answer(false)
   await paying
   expect(again).toHaveBeenCalledTimes(asks ? 0 : 1)
+
+  session.user = { id: 2 } as UserInfo
+  await openPage(debt).payment.pay('alipay', again)
+  expect(again, 'the next user of the phone').toHaveBeenCalledTimes(asks ? 1 : 2)
 })
 
 test('a failed payment leaves the one before it in doubt', async () => {

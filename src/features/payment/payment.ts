@@ -7,6 +7,7 @@ import { $SysCache } from '@/services/cache'
 import { $config } from '@/services/config'
 import { $https, LostAnswer, type ApiReply } from '@/services/https'
 import { judgeAddress } from '@/services/links'
+import { session } from '@/services/session'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { toBig } from '@/values/money'
@@ -57,9 +58,10 @@ const DAY = 24 * 60 * 60
  * The payments of a debt that are known neither as paid nor as failed. They can still be made when their page has closed,
  * and the phone may end the app while another one takes the money.
  */
-const begunOf = (debt: string) => $SysCache.get<Id[]>(`begun ${debt}`) || []
+const begunKey = (debt: string) => `begun ${session.user?.id} ${debt}`
+const begunOf = (debt: string) => $SysCache.get<Id[]>(begunKey(debt)) || []
 const remember = (debt: string, payments: Id[]) =>
-  payments.length ? $SysCache.put(`begun ${debt}`, payments, DAY) : $SysCache.remove(`begun ${debt}`)
+  payments.length ? $SysCache.put(begunKey(debt), payments, DAY) : $SysCache.remove(begunKey(debt))
 
 function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
   const id = payment?.pay_info?.pay_log_id
@@ -139,8 +141,9 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
         toast(msg || '操作失败')
         return 'refused'
       }
+      const said = data?.msg || msg
       if (isSame(data?.pay_status, 2)) {
-        toast(success || data?.msg || msg, { icon: 'success' })
+        toast(success || said, { icon: 'success' })
         finish(delays[0])
         return 'paid'
       }
@@ -151,7 +154,9 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
         present(next)
         return 'presented'
       }
-      if (!isClosed) toast('未能发起支付，请核对后重试或更换支付方式', { duration: 3000 })
+      // How a payment that was made without the app stands, only the service can say.
+      const isOnline = method === 'wechat' || method === 'alipay'
+      if (!isClosed) toast(isOnline ? '未能发起支付，请核对后重试或更换支付方式' : said, { duration: 3000 })
       announce(events)
       return 'unfit'
     } catch (error) {
