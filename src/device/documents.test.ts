@@ -13,6 +13,8 @@ vi.mock('@capacitor/file-viewer', () => ({ FileViewer: { openDocumentFromLocalPa
 test('a phone opens a document with its viewer, or says that it has none', async () => {
   await openDocument('https://rent.example/files/7.docx?v=1')
   expect(open).toHaveBeenCalledWith({ path: 'file:///documents/document.docx' })
+  await openDocument('https://rent.example/files/7.apk')
+  expect(open).toHaveBeenLastCalledWith({ path: 'file:///documents/document.pdf' })
   expect(messages.toasts).toEqual([])
 
   open.mockRejectedValue(new Error('no viewer'))
