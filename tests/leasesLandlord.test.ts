@@ -186,6 +186,12 @@ test('a move-out with a last bill leads back to the ended lease', async ({ app }
   await app.answer()
   await app.fill({ 请输入退租原因: '合同到期' })
   await app.top.getByRole('textbox', { name: '租金' }).fill('300')
+  // Arrears may be older than the app.
+  await app.pick('最晚支付日', `${Number(lease.start_date.slice(0, 4)) - 1}年`)
+  await app.tap('确认')
+  await app.says('最晚支付日不能小于当前日')
+  await app.top.getByRole('switch').click()
+  await app.top.getByRole('textbox', { name: '滞纳金' }).fill('0.05')
   await app.tap('确认')
   await expect(app.top).toContainText('结束原因合同到期')
   await app.top.getByRole('tab', { name: '账单' }).click()
@@ -285,7 +291,7 @@ test('a template made above a new lease takes nothing from it, and a refused one
   await expect(app.field('租金')).toHaveValue('')
 })
 
-test('an edited template drops a scheme that is gone, but none whose list was refused', async ({ app }) => {
+test('an edited template keeps schemes that no list names', async ({ app }) => {
   const stored = first(world.billTemplates, { property_id, template_name: '商铺季付' })
   await app.fault('contract.templateInfo', { data: { ...stored, electricity_charge_scheme_id: 99999 } })
   await app.page.route(/deviceChargeScheme\/list.*device_type=2/, (route) =>
@@ -298,7 +304,7 @@ test('an edited template drops a scheme that is gone, but none whose list was re
   await expect(sheet(app)).toContainText('方案维护中')
   await app.tap('关闭')
   expect(await app.sentBy(app.button('提交'))).toMatchObject({
-    electricity_charge_scheme_id: '',
+    electricity_charge_scheme_id: 99999,
     water_charge_scheme_id: stored.water_charge_scheme_id,
     increase_year: '',
     increase_rate: '',
@@ -329,7 +335,11 @@ test('a lessee is saved only once loaded, with all pictures and as the main tena
   await expect(app.top).toContainText('手机号：13900001111')
 })
 
-test('the overview leads to the contracts of a state, and a deleted one leaves the list', async ({ app }) => {
+test('the overview leads to the contracts of a state, and a deleted one leaves the list', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
   await start(app, 'contractbox/propertycontract', {})
   const count = ofProperty.filter(({ status }) => status === '1').length
   await app.top
@@ -342,7 +352,14 @@ test('the overview leads to the contracts of a state, and a deleted one leaves t
   await expect(rows).toHaveCount(count)
   await rows.first().click()
   await app.tap('删除合同')
+  await app.stopClock()
   await app.answer()
+  await app.says('删除成功')
+  await page.clock.runFor(500)
+  const tab = app.top.getByRole('tab', { name: '住户' })
+  await tab.click({ force: true })
+  await expect(tab).toHaveAttribute('aria-selected', 'false')
+  await page.clock.resume()
   await expect(app.title).toHaveText('澄湖公寓')
   await expect(rows).toHaveCount(count - 1)
 })

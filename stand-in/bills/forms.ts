@@ -72,6 +72,6 @@ export function fileBill(world: World, { id, property_id }: Contract, bill_type:
   const dates = { start_date: '', end_date: '', cutoff_date: '' }
   const blank: Omit<Bill, 'id'> = { ...blankBill(), ...dates, property_id, contract_id: id, bill_type }
   const bill = withFields(world, blank, data)
-  if (bill.cutoff_date < today()) refuse('最晚支付日不能小于当前日')
+  if (!bill.overdue_fine && bill.cutoff_date < today()) refuse('最晚支付日不能小于当前日')
   return add(world, world.bills, bill)
 }

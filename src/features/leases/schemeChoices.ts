@@ -7,14 +7,8 @@ import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { SchemeUse } from './terms'
 
-interface Options {
-  idle?: boolean
-  /** Runs whenever one of the two lists has arrived. */
-  loaded?: () => void
-}
-
 /** A property's schemes for a form to choose from. `lrhtflg` names that form to the page that adds one. */
-export function useSchemeChoices(property_id: Id, lrhtflg: 1 | 2 | 3 | 4, options: Options = {}) {
+export function useSchemeChoices(property_id: Id, lrhtflg: 1 | 2 | 3 | 4, options: { idle?: boolean } = {}) {
   const useList = (kind: SchemeKind) =>
     useRows<ChargeScheme>(() => $api.programfan.electricPlanList, {
       data: () => ({ property_id, device_type: schemeKinds[kind].device_type }),
