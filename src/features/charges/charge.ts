@@ -1,5 +1,5 @@
 // What the charges for electricity and for water have in common. All arithmetic is exact; a half goes away from zero.
-import { textOf, type Maybe } from '@/values/answer'
+import { fillForm, textOf, type Maybe } from '@/values/answer'
 import { formatDate, yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
 import { isNumber, numberOf, positive } from '@/values/money'
@@ -77,11 +77,8 @@ export function setReading(
 }
 
 /** These fields of a record as they came, and empty text for what it lacks. */
-export function pickFields<F extends string>(fields: readonly F[], source: Maybe<object>) {
-  const valueOf = (field: F) => (source as Maybe<Record<F, unknown>>)?.[field]
-  const entries = fields.map((field) => [field, textOf(valueOf(field)) && valueOf(field)])
-  return Object.fromEntries(entries) as Record<F, Decimal>
-}
+export const pickFields = <F extends string>(fields: readonly F[], source: Maybe<object>) =>
+  fillForm(Object.fromEntries(fields.map((field) => [field, ''])) as Record<F, Decimal>, source)
 
 /** A row's dates, or the one given for those that it lacks. */
 export const periodFrom = (

@@ -1,10 +1,10 @@
 // A property's defaults for bills and energy, where prices are held directly and not by a scheme.
 import { touBands, type TouBand } from '@/features/charges/touBand'
-import { isNothing, type Code } from '@/values/answer'
+import { fillForm, isNothing, type Code } from '@/values/answer'
 import { sumOf } from '@/values/fee'
 import { toBig } from '@/values/money'
 import { isSame } from '@/values/option'
-import { blankBillDays, blankIncrease, taken, type OtherFee } from './terms'
+import { blankBillDays, blankIncrease, type OtherFee } from './terms'
 
 /** A single rate and the rates of the four bands, all empty. */
 const noRates = <F extends string>(field: F) =>
@@ -28,11 +28,11 @@ export type Electricity = ReturnType<typeof blankElectricity>
 export type ElectricityForm = Electricity & { pfjsflg_1: boolean; pfjsflg_2: boolean }
 
 export function electricityFormOf(record: Partial<Electricity>): ElectricityForm {
-  const fee = taken({ electricity_service_fee_name: '', ...noServiceFees() }, record)
+  const fee = fillForm({ electricity_service_fee_name: '', ...noServiceFees() }, record)
   return {
     pfjsflg_1: isSame(record.electricity_mode, 2),
     pfjsflg_2: !Object.values(fee).every(isNothing),
-    ...taken(blankElectricity(), record),
+    ...fillForm(blankElectricity(), record),
   }
 }
 
@@ -47,7 +47,7 @@ export function energyDefaultsOf(record: object) {
     bill_review_method: 1 as Code,
     other_fee: [] as OtherFee[],
   }
-  const form = taken(blank, record)
+  const form = fillForm(blank, record)
   const isSet = (value: unknown) => Number(value) > 0
   if (!isSet(form.increase_year) || !isSet(form.increase_rate)) Object.assign(form, blankIncrease())
   if (!isSet(form.overdue_fine)) form.overdue_fine = ''

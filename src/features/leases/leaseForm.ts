@@ -38,7 +38,7 @@ export type LeaseForm = ReturnType<typeof blankLease>
 
 export function leaseFormOf(contract: ContractRecord): LeaseForm {
   const unset = { sign_type: 1, rent_calc_type: '', rent_inc_method: '', start_date: '', end_date: '' }
-  const form = loadedTerms<LeaseForm>({ ...blankLease(), ...unset }, contract)
+  const form = loadedTerms<LeaseForm>({ ...blankLease(), ...unset, lessee_info: [] }, contract)
   if (!isSame(form.contract_type, 2)) Object.assign(form, blankCompany())
   if (isNothing(form.rent_inc_method) && hasIncrease(form)) form.rent_inc_method = 2
   for (const lessee of rowsOf(form.lessee_info)) lessee.certificate_type_xb = certificatePosition(lessee)

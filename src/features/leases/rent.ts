@@ -1,18 +1,18 @@
 // How rent and deposit follow what the user changes. Nothing here runs on values that were only loaded.
 import { depositFor, hasOwnDeposit, payCycles } from '@/features/properties/payCycle'
-import { isNothing, type Code } from '@/values/answer'
+import { fillForm, isNothing, type Code } from '@/values/answer'
 import { costOf } from '@/values/fee'
 import { isEmptyFigure, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
-import { blankRent, rentSummary, taken, type Rent } from './terms'
+import { blankRent, rentSummary, type Rent } from './terms'
 
 /** The record under `rentalData`; `pfjsflg`: the rent is reckoned by area. */
 export type RentForm = Rent & { pfjsflg: boolean }
 
 /** Where no rent has been agreed yet, the pay cycle starts at its first entries. */
 export function rentFormOf(terms: Partial<Rent> = {}): RentForm {
-  const held = taken(blankRent(), terms)
-  const rent = rentSummary(held) ? held : taken({ ...blankRent(), pay_method_f: 1, pay_method_y: 0 }, held)
+  const held = fillForm(blankRent(), terms)
+  const rent = rentSummary(held) ? held : fillForm({ ...blankRent(), pay_method_f: 1, pay_method_y: 0 }, held)
   const rent_calc_type = isEmptyFigure(terms.rent_calc_type) ? 1 : terms.rent_calc_type!
   const pfjsflg = isSame(rent_calc_type, 2) && !isNothing(rent.centiare_price) && !isNothing(rent.centiare)
   return { pfjsflg, ...rent, rent_calc_type }

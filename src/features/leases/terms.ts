@@ -1,22 +1,10 @@
 // The terms as forms hold and send them. A lease and a bill template have most of them in common.
-import type { Code, Maybe } from '@/values/answer'
-import { isNothing, rowsOf, textOf } from '@/values/answer'
+import { fillForm, isNothing, textOf, type Code } from '@/values/answer'
 import { isEmptyFigure } from '@/values/money'
 
 export interface OtherFee {
   fee_name: string
   fee_amount: string
-}
-
-/** The fields of `blank`, each as the record has it. Where that has nothing, the blank value stays. */
-export function taken<F extends object>(blank: F, record: Maybe<object>) {
-  const given = (record ?? {}) as Record<string, unknown>
-  const fields = Object.entries(blank).map(([field, open]) => {
-    const value = given[field]
-    if (!Array.isArray(open)) return [field, isNothing(value) ? open : value]
-    return [field, JSON.parse(JSON.stringify(rowsOf(value as unknown[])))]
-  })
-  return Object.fromEntries(fields) as F
 }
 
 export const blankRent = () => ({
@@ -62,7 +50,7 @@ export type SchemeUse = (typeof schemeUses)[number]
 
 /** Loaded terms for a form that starts as `blank`. The service writes "no scheme" as 0, too. */
 export function loadedTerms<F extends Terms>(blank: F, record: object) {
-  const terms: Terms = taken(blank, record)
+  const terms: Terms = fillForm(blank, record)
   for (const { field } of schemeUses) if (isEmptyFigure(terms[field])) terms[field] = ''
   return terms as F
 }
