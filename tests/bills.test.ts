@@ -357,6 +357,18 @@ test('a failed or late reading changes nothing, and one that is known at once is
   await expect(app.field('电费总额')).toHaveValue('20.56')
 })
 
+test('a move-out whose meters are refused is settled by hand, and a later load leaves that alone', async ({
+  app,
+}) => {
+  await app.fault('contract.getThrowALeaseBillInfo', { code: 500, msg: '服务繁忙' })
+  await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
+  await charge(app, '电费').click()
+  await app.fill({ 电费单价: '1', 用电量: '5' })
+  await app.tap('下一步', '点击重试')
+  await expect(charge(app, '水费')).toContainText(/\d\.\d\d/)
+  await expect(charge(app, '电费')).toHaveText('电费[人工抄表]5.00')
+})
+
 test('a room without meters is settled by hand at the prices of its contract', async ({ app }) => {
   const { contract_id, property_id } = overdueBill()
   const contractInfo = { electricity_price: 0.8, water_price: '3.5', hot_water_price: '20' }
@@ -425,7 +437,7 @@ test('the poster is shared with its code from another host, and a paid bill give
   await page.goBack()
   await expect(app.top.getByText('账单状态')).toBeVisible()
   await openPoster()
-  await app.says('海报生成失败！')
+  await app.says('该账单不能支付')
   await expect(app.top.getByText('账单状态')).toBeVisible()
 })
 
