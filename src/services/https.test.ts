@@ -161,4 +161,17 @@ describe('after an answer was lost', () => {
     doubt(await refund(9))
     expect(await isAsked(() => refund(9))).toBe(true)
   })
+
+  test.each([
+    ['opens', () => $https.set($api.doorLock.doorLockOpen(5))],
+    ['changes', () => $https.put($api.doorLock.doorLockRename(5), { lock_name: '东门' })],
+    ['deletes', () => $https.delete($api.property.delProperty(5))],
+  ])('what only %s is sent again unasked, but its outcome is told as unknown', async (_, request) => {
+    fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))
+    await expect(request()).rejects.toBeInstanceOf(LostAnswer)
+    expect(await isAsked(request)).toBe(false)
+    answers({ code: 200 })
+    doubt(await request())
+    expect(await isAsked(request)).toBe(false)
+  })
 })

@@ -28,6 +28,8 @@ interface Options {
   quiet?: boolean
   /** Whatever its verb, it can be sent twice without harm, as a login or a look-up can. */
   harmless?: boolean
+  /** See `$https.set`. */
+  sets?: boolean
 }
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
@@ -68,9 +70,9 @@ export function doubt(reply: object) {
 }
 
 /** Whose request it is, and what about: the other fields may differ when it is sent again. */
-function nameRequest(verb: string, path: string, data: Data) {
+function nameRequest(path: string, data: Data) {
   const subjects = Object.entries(data).filter(([field]) => field.endsWith('_id'))
-  return ['unknown', session.user?.id, verb, path, ...subjects.map(String)].join(' ')
+  return ['unknown', session.user?.id, path, ...subjects.map(String)].join(' ')
 }
 
 /** Runs when this page doesn't know whether a change was made, so that it can look. */
@@ -90,19 +92,21 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
   if (!path) return { code: 400, msg: '参数有误，请返回重试', data: undefined as T }
   const page = topPage.value
   const changes = verb !== 'GET' && verb !== 'UPLOAD' && !options.harmless
-  const request = nameRequest(verb, path, data ?? {})
-  if (changes) await confirmRepeat(request)
+  // The others do the same however often they are sent.
+  const adds = changes && verb === 'POST' && !options.sets
+  const request = nameRequest(path, data ?? {})
+  if (adds) await confirmRepeat(request)
 
   const { token } = session
   const mayArrive = navigator.onLine
   const text = await exchange(verb, $config.APIHOST + path, data)
   const reply = text === undefined ? undefined : readReply<T>(text)
   if (reply && LOGIN_EXPIRED.includes(reply.code)) endLogin(token, verb)
-  if (reply && changes) requests.set(reply, request)
+  if (reply && adds) requests.set(reply, request)
   if (reply) return reply
   // What is no reply at all comes from a gateway, which doesn't know the outcome either.
   if (changes && mayArrive) {
-    $SysCache.put(request, true, DOUBT)
+    if (adds) $SysCache.put(request, true, DOUBT)
     toast('未收到答复，操作结果未知，请先核对再重试', { duration: 4000 })
     announce('answerLost', page?.id)
     throw new LostAnswer()
@@ -161,6 +165,10 @@ export const $https = {
     send<T>('PUT', path, data, options),
   delete: <T>(path: Path<'DELETE'>, data: Data = {}, options?: Options): Promise<ApiReply<T>> =>
     send<T>('DELETE', path, data, options),
+
+  /** A `post` that does no harm twice, as what opens, switches, sets or deletes: it never asks before a repetition. */
+  set: <T>(path: Path<'POST'>, data: Data = {}): Promise<ApiReply<T>> =>
+    send<T>('POST', path, data, { sets: true }),
 
   /** A `get` for whoever shows the reason of a failure: no answer comes as one more refusal. */
   async read<T>(path: Path<'GET'>, data: Data = {}): Promise<ApiReply<T>> {
