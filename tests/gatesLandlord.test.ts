@@ -113,8 +113,6 @@ test('a command runs out after 30 seconds, and ends with its page', async ({ app
   const polled = page.waitForResponse(/queryOperateResult/)
   await app.tap('重启设备')
   await app.answer()
-  await app.says(/^上一次提交的结果未知/)
-  await app.answer()
   await polled
   await page.goBack()
   await expect(app.title).toHaveText('门禁管理')

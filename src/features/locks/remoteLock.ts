@@ -12,14 +12,14 @@ export function useRemoteLock(side: LockSide, id: Id) {
       submit({
         ask: { text: '是否要远程开锁?', confirm: '远程开锁' },
         mask: '开锁中，请等待···',
-        send: () => $https.post(api.doorLockOpen(id)),
+        send: () => $https.set(api.doorLockOpen(id)),
         success: '开锁成功',
         delay: 0,
       }),
     close: () =>
       submit({
         mask: '关锁中，请稍后···',
-        send: () => $https.post(api.doorLockClose(id)),
+        send: () => $https.set(api.doorLockClose(id)),
         success: '关锁成功',
         delay: 0,
       }),

@@ -33,7 +33,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { changed, read }: Lis
   function switchTo(way: Switching, on_off_password: string) {
     const device_status = way === 'on' ? 1 : 2
     return run({
-      start: () => $https.post(api[way](id), { on_off_password }),
+      start: () => $https.set(api[way](id), { on_off_password }),
       result,
       done: () => changed(kind === 'electric' ? { status: 1, device_status } : { device_status }),
       events: [events.changed],

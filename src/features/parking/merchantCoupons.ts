@@ -24,7 +24,7 @@ export function useMerchantCoupons<T extends { id: Id }>({ list, deletePath, del
   const remove = ({ id }: T) =>
     submit({
       ...deletionOf('该优惠券'),
-      send: () => $https.post(deletePath, { [deleteField]: [id] }),
+      send: () => $https.set(deletePath, { [deleteField]: [id] }),
       accepted: () => rows.remove(id),
       delay: 0,
     })
