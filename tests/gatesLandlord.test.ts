@@ -35,13 +35,20 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
     name: '车库出口',
     throughType: '1',
     detectMasks: true,
+    threshold: null,
     rebootTime: '020400',
   })
+  await app.says('配置项不能为空')
+  await app.fill({ 请输入识别阈值: '85' })
+  await app.tap('提交')
   await expect(app.top.getByText('车库出口')).toBeVisible()
 
   await app.tap('人员列表', '添加人员')
   await app.fill({ 请输入人员姓名: '林一', 请输入证件号: '330106199001011234' })
   for (const field of ['通行起始时间', '通行截止时间']) await app.pick(field)
+  await app.tap('出生日期')
+  await expect(app.top.getByText('1950年')).toBeAttached()
+  await app.tap('关闭')
   const release = await app.hold(/uploadImageFile/)
   await app.upload(app.top.getByLabel('添加图片'))
   const created = page.waitForRequest(/user\/create/)
@@ -82,19 +89,23 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
   await expect(app.top.getByText('暂无数据')).toBeVisible()
 })
 
-test('a late reading leaves what was typed, and a save waits for it', async ({ app, page }) => {
+test('a late reading neither delays a save nor changes what was typed', async ({ app }) => {
   await openGate(app)
   const release = await app.hold(/getConfig/)
   await app.tap('配置门禁信息')
   await app.fill({ 请输入安装位置: '东门' })
+  await choose(app, '口罩检测', '禁用')
   await choose(app, '定时重启', '启用')
   await app.tap('定时重启时间', '确认')
   await app.fault('entrancemj.guarDsetConfig', { code: 400, msg: '设备忙' })
-  const saved = page.waitForRequest(/setConfig/)
-  await app.tap('提交')
-  await release()
-  expect((await saved).postDataJSON()).toEqual({ location: '东门', rebootEnable: true, rebootTime: '000000' })
+  expect(await app.sentBy(app.button('提交'), 'setConfig')).toEqual({
+    location: '东门',
+    detectMasks: false,
+    rebootEnable: true,
+    rebootTime: '000000',
+  })
   await app.says('设备忙')
+  await release()
   await expect(app.field('请输入设备名称')).toHaveValue('A座大门入口')
   await expect(app.field('请输入安装位置')).toHaveValue('东门')
 })
@@ -114,6 +125,8 @@ test('a command runs out after 30 seconds, and ends with its page', async ({ app
   await app.tap('重启设备')
   await app.answer()
   await polled
+  await app.tap('门禁开门')
+  await app.says(/^上一个操作尚未结束/)
   await page.goBack()
   await expect(app.title).toHaveText('门禁管理')
   await expect(page.getByText('重启中，请等待···')).toBeHidden()

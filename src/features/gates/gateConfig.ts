@@ -1,4 +1,4 @@
-import { isOn, textOf, type Maybe } from '@/values/answer'
+import { isOn, textOf } from '@/values/answer'
 
 /** How each setting that the app shows is sent. The terminal has more of them, its passwords among them. */
 const settings = {
@@ -15,7 +15,7 @@ const settings = {
   cardMode: 'number',
   detectAlive: 'text',
   retryInterval: 'number',
-  warningTemperature: 'decimal',
+  warningTemperature: 'text',
   threshold: 'number',
   manCardMatchThreshold: 'number',
   recogSpaceTime: 'number',
@@ -34,9 +34,9 @@ export const settingKeys = Object.keys(settings) as Setting[]
 /** A terminal's settings as the form holds them: all text, a flag as "0" or "1". */
 export type GateConfig = Record<Setting, string>
 
-export function readConfig(answer?: Maybe<Record<string, unknown>>) {
+export function readConfig(answer: Record<string, unknown>) {
   const entries = settingKeys.map((key) => {
-    const value = answer?.[key]
+    const value = answer[key]
     return [key, settings[key] === 'flag' ? String(Number(isOn(value))) : textOf(value)]
   })
   return Object.fromEntries(entries) as GateConfig
@@ -45,14 +45,15 @@ export function readConfig(answer?: Maybe<Record<string, unknown>>) {
 const writers = {
   text: (text: string) => text,
   flag: isOn,
-  number: (text: string) => (Number.isNaN(parseInt(text, 10)) ? undefined : parseInt(text, 10)),
-  decimal: (text: string) => (text.trim() ? text : undefined),
+  /** An emptied field gives `NaN`, which JSON writes as null. */
+  number: (text: string) => parseInt(text, 10),
 }
 
-/** The changed settings as the terminal takes them. A number field without a number is left out. */
+/** The changed settings as the terminal takes them. */
 export function configBody(changes: Partial<GateConfig>) {
-  const entries = Object.entries(changes).map(([key, text]) => [key, writers[settings[key as Setting]](text)])
-  return Object.fromEntries(entries.filter(([, value]) => value !== undefined))
+  return Object.fromEntries(
+    Object.entries(changes).map(([key, text]) => [key, writers[settings[key as Setting]](text)]),
+  )
 }
 
 export const rebootDays = ['每天', '周一', '周二', '周三', '周四', '周五', '周六', '周日'].map(
