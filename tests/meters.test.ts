@@ -126,6 +126,7 @@ test('a meter is made public and shared out by percentages', async ({ app, page 
   await app.tap('设置公摊水表')
   await app.says('是否前往配置房间?')
   await app.answer()
+  await expect(page.locator('[data-page$=public_meter]')).toHaveCount(0)
 
   await app.fill({ 请输入单价: '3.5' })
   await app.tap('提交设置')
