@@ -1,4 +1,6 @@
+import { isOpen } from '../stand-in/leases/contracts'
 import { expect, test } from './app'
+import { first, seededWorld } from './visit'
 
 test('a landlord logs in and stays logged in', async ({ app, page }) => {
   await app.start()
@@ -76,6 +78,32 @@ test('in trouble the app says what is wrong and goes on', async ({ app, page, co
   await expect(app.title).toHaveText('登录')
   expect(await app.stored('app_token')).toBeNull()
 })
+
+const { gates, meters, rooms, contracts } = seededWorld()
+const vacant = first(rooms, ({ id }) => !contracts.some((lease) => lease.room_id === id && isOpen(lease)))
+const spare = first(meters, { kind: 'electric', room_id: null })
+for (const [endpoint, address, ...taps] of [
+  ['entrancemj.guarDdelete', `pages/guardbox/guard_data?guardId=${first(gates).id}`, '删除门禁'],
+  [
+    'hardware.dbdelElectricMeter',
+    `pages/smartyjbox/electricitylog?electric_meter_id=${spare.id}`,
+    '更多',
+    '删除',
+  ],
+  ['property.delProperty', 'pages/realbox/resldata?property_id=150', '更多', '删除物业'],
+  ['room.roomdelRoom', `pages/realbox/realdeta?room_id=${vacant.id}`, '删除房间'],
+] as const) {
+  test(`after ${endpoint} its page takes no more taps`, async ({ app, page }) => {
+    await page.clock.install()
+    await app.start(address, '13800000001', 'owner')
+    await app.tap(...taps)
+    await app.says(/删除/)
+    await app.fault(endpoint, { data: null })
+    await app.stopClock()
+    await app.answer()
+    await expect(app.top.locator('.page-scroller')).toHaveCSS('pointer-events', 'none')
+  })
+}
 
 test.describe('with pages that slide', () => {
   test.use({ contextOptions: { reducedMotion: 'no-preference' } })
