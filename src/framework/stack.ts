@@ -35,7 +35,7 @@ export interface Page {
   /** What the opener handed over. Numbers and flags arrive as text, as they would from a link. */
   readonly query: Record<string, unknown>
   title: string
-  /** What it is about is gone: it takes no more taps, but for the way back. */
+  /** It is done and about to go on by itself: it takes no more taps, but for the way back. */
   isOver?: boolean
   /** The element that scrolls; there once the page is on screen. */
   scroller?: HTMLElement

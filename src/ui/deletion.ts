@@ -1,4 +1,4 @@
-import { back, usePage, type EventName } from '@/framework'
+import { back, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { useSubmit } from './submit'
@@ -14,13 +14,11 @@ export const deletionOf = (what: string) =>
 
 /** Deletes the record that a page is about: asks, deletes, tells, goes back. */
 export function useDeletion(what: string, path: Path<'DELETE'>, events: readonly EventName[]) {
-  const page = usePage()
   const { busy, submit } = useSubmit()
   const remove = () =>
     submit({
       ...deletionOf(what),
       send: () => $https.delete(path),
-      accepted: () => (page.isOver = true),
       delay: 1500,
       events,
       then: () => back(),

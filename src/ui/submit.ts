@@ -78,11 +78,13 @@ export function useSubmit() {
       }
       isAccepted = true
       toast(submission.success ?? reply.msg, { icon: 'success' })
+      page.isOver = !!submission.then
       if (isClosed || submission.eventsAtOnce) announce(events)
       if (isClosed) return
       const finish = () => {
         busy.value = false
         if (!submission.eventsAtOnce) announce(events)
+        page.isOver = false
       }
       wayOn(delay, () => submission.then?.(reply.data), finish)
       submission.accepted?.(reply.data)
