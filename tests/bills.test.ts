@@ -317,15 +317,19 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
   )
 })
 
-test('a double tap on a charge leaves the move-out below it alone', async ({ app }) => {
+test('a double tap on a charge or a fee leaves alone what comes under the finger', async ({ app }) => {
   await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
   const sent = app.requestsTo('throwALease/')
+  await app.tap('添加自定义费用', '添加自定义费用')
+  const fees = app.top.getByPlaceholder('费用名称')
+  await app.tapTwice(app.top.getByLabel('删除').first(), () => expect(fees).toHaveCount(1))
   await charge(app, '水费').click()
   await app.fill({ 结束读数: '9000' })
   const confirm = app.button('确认')
   await app.tapTwice(app.button('下一步'), () => confirm.waitFor())
   await expect(charge(app, '水费')).toContainText(/\d\.\d\d/)
   await expect(confirm).toBeEnabled()
+  await expect(fees).toHaveCount(1)
   expect(sent).toEqual([])
 })
 

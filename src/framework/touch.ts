@@ -13,8 +13,12 @@ const TAP_AGAIN = 300
 /** In pixels. */
 const FINGER = 44
 
+let last = { x: 0, y: 0, layer: null as Element | null, isBack: false }
+
+/** For a tap that moves something else under the finger, such as the next row: a double tap doesn't mean that. */
+export const ignoreSecondTouch = () => (last.layer = null)
+
 export function ignoreStrayTouches() {
-  let last = { x: 0, y: 0, layer: null as Element | null, isBack: false }
   let lastAt = -DOUBLE_TAP
   let isStray = false
   function arrive() {
