@@ -39,6 +39,20 @@ for (const [mobile, state, button] of [
   })
 }
 
+test('who is in review asks for the verdict at the start, on the tab and on the page', async ({
+  app,
+  page,
+}) => {
+  await app.fault('user.getUserInfo', { code: 500, msg: '服务繁忙', times: 2 })
+  await app.start('', '13800000006', 'owner')
+  await page.getByRole('button', { name: '我的' }).click()
+  await app.says('服务繁忙')
+  await app.fault('user.getPersonalAuthentication', { data: { status: 2 } })
+  await app.fault('user.getUserInfo', { data: { id: 6, personal_auth: 2 } })
+  await app.tap('实名审核中')
+  await expect(app.button('认证成功')).toBeVisible()
+})
+
 test('a payment password is set with a code, and from then on changed', async ({ app, page }) => {
   await app.start('pages/user/set', '13800000004', 'tenant')
   await expect(app.top.getByText('通断密码')).toHaveCount(0)
@@ -87,9 +101,9 @@ for (const fault of [{ code: 1004 }, { silent: true }, { delay: 20000 }]) {
 
 test('a refused user record keeps the login, and only an expired one ends it', async ({ app, page }) => {
   await app.fault('user.getUserInfo', { code: 500, msg: '服务繁忙' })
-  await app.start('pages/user/accountbd', '13800000003', 'tenant')
+  await app.start('pages/user/accountbd', '13800000010', 'tenant')
   await expect(app.top.getByRole('alert')).toContainText('服务繁忙')
-  await app.fault('user.getUserInfo', { data: { id: '3', mobile: null, is_bind_gzh: '0' } })
+  await app.fault('user.getUserInfo', { data: { id: '3', mobile: null, personal_auth: 2, is_bind_gzh: '0' } })
   await app.tap('点击重试')
   await app.fault('user.getGzhurl', { data: { url: 'weixin://dl/official' } })
   expect(await app.opensApp(app.top.getByText('未绑定公众号'))).toBe('weixin://dl/official')

@@ -113,7 +113,7 @@ test('only verified landlords add properties; a verification counts as soon as t
     const user = JSON.parse(localStorage.getItem('app_user_info')!)
     localStorage.setItem('app_user_info', JSON.stringify({ ...user, personal_auth: 1 }))
   })
-  await app.fault('user.getUserInfo', { code: 500 })
+  await app.fault('user.getUserInfo', { code: 500, times: 2 })
   await page.reload()
   await expect(app.button('未实名认证')).toBeDisabled()
   await app.tap(/点击前往实名认证/)

@@ -5,6 +5,7 @@ import { messages } from '@/framework/messages'
 import { setupPages, systemBack, topPage } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
 import { setupTabs, tabItems } from '@/framework/tabs'
+import { $https } from '@/services/https'
 import { session } from '@/services/session'
 import type { IdentityRecord, UserInfo } from '@/services/user'
 import { followLink, HOME, launch } from './launch'
@@ -18,6 +19,7 @@ const login = 'pages/login/login'
 const choice = 'pages/tenantbox/tenantnav'
 const TOKEN = '0123456789'
 const quit = vi.fn()
+const getUserInfo = vi.spyOn($https, 'read')
 
 const userWith = (personal_auth: Verdict) =>
   personal_auth === undefined ? undefined : ({ personal_auth } as UserInfo)
@@ -26,6 +28,7 @@ const outcome = () => [topPage.value?.route, session.identity]
 beforeEach(() => {
   localStorage.clear()
   quit.mockClear()
+  getUserInfo.mockResolvedValue({ code: 500, msg: '', data: undefined })
   setupStorage(localStorage)
   setupPages({ table: pages, defaults: {}, home: HOME, quit })
   const tab = (route: RouteName) => ({ route, text: '物业', icon: {}, selectedIcon: {} })
@@ -48,6 +51,18 @@ test.each<[string, Verdict, Side, RouteName, Side]>([
   if (side) session.identity = side
   launch()
   expect(outcome()).toEqual([route, after])
+})
+
+test.each<[Side, RouteName]>([
+  ['owner', HOME],
+  [undefined, choice],
+])('a review that has passed since leaves side %s at %s', async (side, route) => {
+  getUserInfo.mockResolvedValue({ code: 200, msg: '', data: userWith('2') })
+  session.start(TOKEN, userWith(1))
+  session.identity = side
+  launch()
+  expect(outcome()).toEqual([HOME, 'tenant'])
+  await vi.waitFor(() => expect(outcome()).toEqual([route, side]))
 })
 
 test.each<[Verdict, Side, RouteName, Side]>([

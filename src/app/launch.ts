@@ -1,5 +1,7 @@
 import { readLink } from '@/device/runtime'
+import { refreshUser } from '@/features/account/refreshUser'
 import { ask, relaunch, type Query, type RouteName } from '@/framework'
+import { topPage } from '@/framework/stack'
 import { isVerified } from '@/services/user'
 import { session } from '@/services/session'
 import { setBottomTabBar } from '@/services/tabTexts'
@@ -11,12 +13,24 @@ export function launch(route: RouteName = HOME, query?: Query) {
   relaunch(route, query)
   if (session.token.length < 10) {
     if (route !== 'pages/login/login') relaunch('pages/login/login')
-  } else if (!isVerified(session.user)) {
-    session.identity = 'tenant'
-  } else if (!session.identity) {
-    relaunch('pages/tenantbox/tenantnav')
+  } else {
+    takeSide()
   }
   setBottomTabBar()
+}
+
+/** Only who is verified may start as a landlord, or choose. The phone may not know yet that the review has passed. */
+async function takeSide() {
+  const { identity } = session
+  const page = topPage.value
+  if (!isVerified(session.user)) {
+    session.identity = 'tenant'
+    await refreshUser()
+    if (topPage.value !== page || !isVerified(session.user)) return
+    session.identity = identity
+    setBottomTabBar()
+  }
+  if (!identity) relaunch('pages/tenantbox/tenantnav')
 }
 
 /** Follows a link that has opened the app. Any web page may hold one, and it can bind a device to the user. */
