@@ -103,15 +103,15 @@ test('without a captcha the code is sent at once', async ({ app, page }) => {
   await expect(app.button('重新获取')).toBeVisible()
 })
 
-test('a WeChat account is bound to a number and so logged in', async ({ app, page }) => {
+test('a link binds no WeChat account to the number of who follows it', async ({ app, page }) => {
   await app.start()
   await page.goto('/#/pages/login/bindingmobile?access_token=a&openid=b')
   await app.fill({ 请输入手机号: '13800000010', 请输入手机验证码: '123456' })
-  expect(await app.sentBy(app.button('绑定'), 'login/wechatAppLogin')).toMatchObject({
-    access_token: 'a',
-    openid: 'b',
+  expect(await app.sentBy(app.button('绑定'), 'login/wechatAppLogin')).toEqual({
+    mobile: '13800000010',
+    sms_code: '123456',
   })
-  await expect(app.title).toHaveText('身份选择')
+  await app.says('微信授权已失效，请重新授权')
 })
 
 test('a login whose answer was lost or empty is simply tried again', async ({ app, page }) => {

@@ -40,7 +40,7 @@ export const pages = {
   'pages/login/login': { title: '登录', first: true },
   'pages/login/cellphonelogin': { title: '手机验证码登录' },
   'pages/login/accountlogin': { title: '账号登录' },
-  'pages/login/bindingmobile': { title: '绑定手机号', secret: true },
+  'pages/login/bindingmobile': { title: '绑定手机号', secret: true, sealed: true },
   'pages/realbox/resldata': { title: '物业详情', pullDown: true, barColor: '#02ADEF', barText: 'white' },
   'pages/realbox/enermag_list': { title: '能耗管理', pullDown: true },
   'pages/realbox/month_sr': { title: '财务统计', pullDown: true },

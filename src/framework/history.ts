@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { isRoute, relaunch, stack, systemBack, topPage, type Page, type Query } from './stack'
+import { isRoute, isSealed, relaunch, stack, systemBack, topPage, type Page, type Query } from './stack'
 
 /**
  * Keeps the browser's history in step with the page stack: one entry for each page, so that its back button is a
@@ -60,6 +60,7 @@ function addressOf(page: Page) {
 /** The page that the browser's address asks for. After a reload its query still has the records it was opened with. */
 export function readAddress() {
   const [, route = '', texts = ''] = /^#\/?([^?]*)\??(.*)$/.exec(location.hash) ?? []
+  if (!isRoute(route)) return undefined
   const query: Query = history.state?.query ?? Object.fromEntries(new URLSearchParams(texts))
-  return isRoute(route) ? { route, query } : undefined
+  return { route, query: isSealed(route) ? {} : query }
 }

@@ -18,6 +18,8 @@ export interface WindowOptions {
   first?: boolean
   /** Its query holds codes, passwords or documents' numbers, and stays out of the browser's address and history. */
   secret?: boolean
+  /** Its query comes from the app alone: a link could otherwise act for whoever has written it. */
+  sealed?: boolean
 }
 
 /** The app adds its page table here, so that only its routes compile. */
@@ -87,6 +89,8 @@ export function setupPages(options: Setup) {
 export function isRoute(route: string): route is RouteName {
   return Object.prototype.hasOwnProperty.call(setup.table, route)
 }
+
+export const isSealed = (route: RouteName) => !!setup.table[route]?.sealed
 
 function copyQuery(query: Query) {
   const copy: Record<string, unknown> = {}

@@ -3,7 +3,7 @@ import { setupPages } from '@/framework/stack'
 import { judgeAddress, type Reach } from './links'
 
 setupPages({
-  table: { 'pages/index/ggao': {}, 'pages/login/bindingmobile': {} },
+  table: { 'pages/index/ggao': {}, 'pages/login/bindingmobile': { sealed: true } },
   defaults: {},
   home: 'pages/index/index',
   quit: () => {},

@@ -1,15 +1,13 @@
 import { openDocument } from '@/device/documents'
 import { openAddress } from '@/device/links'
 import { openPage, toast, type Query, type RouteName } from '@/framework'
-import { isRoute } from '@/framework/stack'
+import { isRoute, isSealed } from '@/framework/stack'
 import { textOf } from '@/values/answer'
 
 /** What an address may lead to: the web alone, also a page of this app, or also another app. */
 export type Reach = 'web' | 'pages' | 'apps'
 
 const NEVER = ['javascript:', 'data:', 'file:', 'blob:', 'content:', 'intent:', 'about:']
-/** It would bind the user's number to whoever made the link. */
-const CLOSED_ROUTE = 'pages/login/bindingmobile'
 
 function readQuery(text: string): Query {
   // An address that stands unencoded at the end keeps its own query.
@@ -26,7 +24,7 @@ export function judgeAddress(
   const text = textOf(address).trim()
   const [, route = '', query = ''] = /^\/?([^?]*)\??(.*)$/.exec(text) ?? []
   if (isRoute(route))
-    return reach === 'web' || route === CLOSED_ROUTE ? undefined : { route, query: readQuery(query) }
+    return reach === 'web' || isSealed(route) ? undefined : { route, query: readQuery(query) }
   try {
     const url = new URL(text)
     const isAllowed = reach === 'apps' ? !NEVER.includes(url.protocol) : /^https?:$/.test(url.protocol)
