@@ -115,7 +115,9 @@ test('a scanned text that means nothing leaves a way out', async ({ app }) => {
 
 test('a web page inside the app cannot reach the login', async ({ app, page, baseURL }) => {
   const pageOf = (url: string) => `pages/index/ggao?${new URLSearchParams({ url })}`
-  await app.start(pageOf(`${baseURL}/api/files/advert-0.svg`), '13800000001', 'owner')
+  // A foreign one, which may lead to the app's own origin.
+  const foreign = baseURL!.replace('localhost', '127.0.0.1')
+  await app.start(pageOf(`${foreign}/api/files/advert-0.svg`), '13800000001', 'owner')
   const view = app.top.locator('iframe').contentFrame()
   await expect(
     view
