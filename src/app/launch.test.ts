@@ -94,14 +94,17 @@ test.each([
   expect([topPage.value?.route, quit.mock.calls.length]).toEqual([route, 1])
 })
 
-test('a link from outside is followed only when the user says so', async () => {
+test('each link from outside names its device and is followed only when the user says so', async () => {
   session.start(TOKEN, userWith(0))
   launch()
+  const links = ['https://a.cn/?code=7', 'https://b.cn/?code=7', '请点确定']
+  links.forEach((q) => followLink(`domolia://pages/index/trafe_tation?q=${q}`))
+  const settled = () => new Promise((done) => setTimeout(done))
   for (const confirmed of [false, true]) {
-    const following = followLink('domolia://pages/index/trafe_tation?q=code=7')
-    await vi.waitFor(() => expect(messages.question.value).toBeDefined())
+    await settled()
+    expect(messages.question.value?.text).toContain('打开设备：code=7，')
     messages.question.value!.answer(confirmed)
-    await following
-    expect(topPage.value?.route).toBe(confirmed ? 'pages/index/trafe_tation' : HOME)
   }
+  await settled()
+  expect([topPage.value?.query, messages.question.value]).toEqual([{ q: links[1] }, undefined])
 })

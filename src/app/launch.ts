@@ -33,9 +33,19 @@ async function takeSide() {
   if (!identity) relaunch('pages/tenantbox/tenantnav')
 }
 
-/** Follows a link that has opened the app. Any web page may hold one, and it can bind a device to the user. */
-export async function followLink(url: string) {
+let lastFollowed: Promise<unknown> = Promise.resolve()
+
+/**
+ * Follows a link that has opened the app. Any web page may hold one, and it can bind a device to the user. Each has a
+ * question of its own, even if two read the same.
+ */
+export function followLink(url: string) {
   const link = readLink(url)
-  const question = '应用外的链接请求打开一台设备，并可能将其绑定到您的账号，确定继续吗？'
-  if (link && (await ask(question, { stays: true }))) launch(link.route, link.query)
+  const { q, device_no, code }: Partial<Record<string, string>> = link?.query ?? {}
+  // The end tells one device from another, and no words of the link's own reach the question.
+  const device = /([\w=&-]{1,24})[^\w=&-]*$/.exec(q || device_no || code || '')?.[1]
+  const question = `应用外的链接请求打开设备：${device}，并可能将其绑定到您的账号，确定继续吗？`
+  lastFollowed = lastFollowed.then(async () => {
+    if (link && device && (await ask(question, { stays: true }))) launch(link.route, link.query)
+  })
 }
