@@ -136,7 +136,8 @@ for (const side of ['owner', 'tenant'] as const) {
     await expect(app.top.getByRole('dialog')).toBeHidden()
     await app.pick('失效时间', `${year + 2}年`)
     await sent('changePeriod', () => app.tap('修改'))
-    await pause()
+    // Whoever doesn't wait for the way back finds the same.
+    await (side === 'owner' ? pause() : page.goBack())
     await expect(row('蓝色门卡')).toContainText(RegExp(`未生效\\s*${year + 1}-.*/\\s*${year + 2}-`))
     await leave('锁详情')
 

@@ -59,13 +59,14 @@ test('a meter lives: added, bound, cut off, read, swapped, and its successor unb
     await app.top.getByPlaceholder('请输入电表名称').nth(index).fill(name)
     await app.top.getByPlaceholder('请输入电表编号').nth(index).fill('900')
   }
+  await app.tap('预付费')
   await app.top.getByPlaceholder('请输入初始读数').first().fill('100.5')
   await app.top.getByPlaceholder('请设置电表倍率').first().fill('2')
   await app.tap('提交')
   await app.says('编号900已存在')
   await app.field('请输入电表编号').fill('901')
   await app.tap('提交')
-  await expect(card(app, '甲表')).toContainText('900 （2 倍）')
+  await expect(card(app, '甲表')).toContainText(/900 （2 倍）.*【预付费】/)
 
   await become(app, 'owner', ROOM)
   await app.tap('绑定设备', '绑定电表')

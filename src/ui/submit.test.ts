@@ -30,7 +30,7 @@ test('the first thing missing is told and nothing is sent; 0 is a value', () => 
 })
 
 test('it waits for uploads, sends once, and then says so, announces and goes on', async () => {
-  const { result, page } = onTestPage(useSubmit)
+  const { result, page, close } = onTestPage(useSubmit)
   const heard = vi.fn()
   const stop = onEvent('saved', heard)
   const then = vi.fn()
@@ -50,6 +50,11 @@ test('it waits for uploads, sends once, and then says so, announces and goes on'
   expect([heard.mock.calls.length, then.mock.calls.length, result.busy.value]).toEqual([0, 0, true])
   await vi.advanceTimersByTimeAsync(1000)
   expect([heard.mock.calls.length, then.mock.calls.length, result.busy.value]).toEqual([1, 1, false])
+
+  result.submit(submission)
+  close()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([heard.mock.calls.length, then.mock.calls.length]).toEqual([2, 1])
   stop()
 })
 
