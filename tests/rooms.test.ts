@@ -257,7 +257,6 @@ test('templates are added, changed and deleted', async ({ app }) => {
   await app.tap('提交')
   await app.says(/结果未知/)
   await app.tap('提交')
-  await app.answer()
   await app.top.getByLabel('删除大阁楼').click()
   await app.answer()
   await expect(app.top.getByText('大阁楼')).toHaveCount(0)

@@ -86,7 +86,7 @@ test('a resident comes back to the same lock', async ({ app, page }) => {
   await app.start('pages/index/real', '13800000003', 'tenant')
   await app.top.getByText('15号锁').scrollIntoViewIfNeeded()
   await app.tap('18号锁')
-  await Promise.all([page.waitForRequest(/doorLock\/list\?.*limit=30/), page.goBack()])
+  await Promise.all([page.waitForRequest(/doorLock\/list\?.*page=2/), page.goBack()])
 })
 
 test('a tab whose login has ended offers a new one, and nothing of the user stays', async ({ app, page }) => {
