@@ -41,7 +41,7 @@ export async function watchOpenedBy(handler: (url: string) => void) {
   await App.addListener('appUrlOpen', ({ url }) => handler(url))
 }
 
-/** Hears that Android has ended the app while its camera or album was open: the form that awaited the photo is gone. */
+/** Hears that Android has ended the app while its camera was open: the form that awaited the photo is gone. */
 export async function watchLostPhoto(handler: () => void) {
   if (platform !== 'android') return
   const { App } = await import('@capacitor/app')
