@@ -54,7 +54,10 @@ test('a lot is set up, a vehicle takes a space, and a coupon is sold, granted an
   await app.tap('东门车场', '车场管理', '收费规则', '按次收费')
   await app.fill({ 规则名称: '按次', 免费时长: '0', 出场时长: '15' })
   await app.field('收费金额').pressSequentially('5.5')
-  expect(await sent(app, '提交', '提交成功')).toMatchObject({ type: '2', once_charge: '5.5' })
+  // The second point is refused, and the caret stays.
+  await page.keyboard.press('Home')
+  await page.keyboard.type('.1')
+  expect(await sent(app, '提交', '提交成功')).toMatchObject({ type: '2', once_charge: '15.5' })
 
   await app.tap('车场管理', '通道管理', '添加通道')
   await app.fill({ 通道名称: '东入口', 通道编号: '1', 通道二维码: 'E1' })

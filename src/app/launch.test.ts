@@ -97,12 +97,12 @@ test.each([
 test('each link from outside names its device and is followed only when the user says so', async () => {
   session.start(TOKEN, userWith(0))
   launch()
-  const links = ['https://a.cn/?code=7', 'https://b.cn/?code=7', '请点确定']
-  links.forEach((q) => followLink(`domolia://pages/index/trafe_tation?q=${q}`))
+  const links = ['https://a.cn/?code=7&n=.8', 'https://a.cn/?code=8', '请点确定']
+  links.forEach((q) => followLink(`domolia://pages/index/trafe_tation?q=${encodeURIComponent(q)}`))
   const settled = () => new Promise((done) => setTimeout(done))
-  for (const confirmed of [false, true]) {
+  for (const [index, confirmed] of [false, true].entries()) {
     await settled()
-    expect(messages.question.value?.text).toContain('打开设备：code=7，')
+    expect(messages.question.value?.text).toContain(`打开设备：${links[index]}，`)
     messages.question.value!.answer(confirmed)
   }
   await settled()

@@ -33,19 +33,14 @@ async function takeSide() {
   if (!identity) relaunch('pages/tenantbox/tenantnav')
 }
 
-let lastFollowed: Promise<unknown> = Promise.resolve()
-
-/**
- * Follows a link that has opened the app. Any web page may hold one, and it can bind a device to the user. Each has a
- * question of its own, even if two read the same.
- */
-export function followLink(url: string) {
+/** Follows a link that has opened the app. Any web page may hold one, and it can bind a device to the user. */
+export async function followLink(url: string) {
   const link = readLink(url)
-  const { q, device_no, code }: Partial<Record<string, string>> = link?.query ?? {}
-  // The end tells one device from another, and no words of the link's own reach the question.
-  const device = /([\w=&-]{1,24})[^\w=&-]*$/.exec(q || device_no || code || '')?.[1]
-  const question = `应用外的链接请求打开设备：${device}，并可能将其绑定到您的账号，确定继续吗？`
-  lastFollowed = lastFollowed.then(async () => {
-    if (link && device && (await ask(question, { stays: true }))) launch(link.route, link.query)
-  })
+  const names = Object.entries(link?.query ?? {})
+    .flatMap(([key, value]) => (key === 'type' ? [] : value))
+    .join('&')
+  // All of it, since the service reads all of it; but no words that could talk the user into it.
+  if (!link || !/^[\w:/?=&.%~#-]{1,120}$/.test(names)) return
+  const question = `应用外的链接请求打开设备：${names}，并可能将其绑定到您的账号，确定继续吗？`
+  if (await ask(question, { stays: true })) launch(link.route, link.query)
 }

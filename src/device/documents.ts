@@ -4,14 +4,14 @@ import { isPhone } from './platform'
 
 const FOLDER = 'documents'
 /** All else is taken for a PDF: the viewer would install a package. */
-const ENDING = /\.(docx?|xlsx?|pptx?|txt|jpe?g|png|gif|webp|bmp)$/i
+const ENDING = /\.(docx?|xlsx?|pptx?|txt|jpe?g|png|gif|webp|bmp)$/
 let isDownloading = false
 
 /** Downloads a document and opens it with the phone's viewer; a browser shows it in a new tab. */
 export async function openDocument(url: string) {
   if (!isPhone) return void window.open(url, '_blank', 'noopener')
   if (isDownloading) return
-  const ending = ENDING.exec(new URL(url).pathname)?.[1] ?? 'pdf'
+  const ending = ENDING.exec(new URL(url).pathname.toLowerCase())?.[1] ?? 'pdf'
   isDownloading = true
   const release = loading.hold('loading', { blocks: false })
   try {

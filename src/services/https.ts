@@ -72,7 +72,7 @@ export function doubt(reply: object) {
 /** Whose request it is, and what about: the other fields may differ when it is sent again. */
 function nameRequest(path: string, data: Data) {
   const subjects = Object.entries(data).filter(([field]) => field.endsWith('_id'))
-  return ['unknown', session.user?.id, path, ...subjects.map(String)].join(' ')
+  return ['unknown', session.user?.mobile, path, ...subjects.map(String)].join(' ')
 }
 
 /** Runs when this page doesn't know whether a change was made, so that it can look. */

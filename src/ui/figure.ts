@@ -11,15 +11,27 @@ export function useFigure(value: () => Figure, change: (figure: string) => void,
   const typed = ref('')
   const shown = computed(() => (tidyFigure(typed.value) === textOf(value()) ? typed.value : textOf(value())))
 
+  /** A point too many. The control then asks again, for what stands before the caret. */
+  let refused = ''
+  function formatter(text: string) {
+    if (text === shown.value) return text
+    if (refused !== text && refused.startsWith(text))
+      return text.slice(0, shown.value.length - refused.length)
+    const figure = typedFigure(text, isWhole)
+    const isSplit = isWhole && typedFigure(text)?.replace(/\.(?=\d)/, '') === shown.value
+    if (figure === undefined || isSplit) {
+      refused = text
+      queueMicrotask(() => (refused = ''))
+      return shown.value
+    }
+    return (shown.value.startsWith('-') && text.startsWith('-') ? '-' : '') + figure
+  }
+
   return computed(() => ({
     modelValue: shown.value,
     inputmode: isWhole ? ('numeric' as const) : ('decimal' as const),
     autocomplete: 'off',
-    formatter(text: string) {
-      const figure = typedFigure(text, isWhole)
-      if (text === shown.value || figure === undefined) return shown.value
-      return (shown.value.startsWith('-') && text.startsWith('-') ? '-' : '') + figure
-    },
+    formatter,
     'onUpdate:modelValue'(text = '') {
       typed.value = text
       change(tidyFigure(text))

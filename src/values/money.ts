@@ -25,12 +25,13 @@ export const isNumber = (value: unknown) => /^\s*-?(\d+\.?\d*|\.\d+)\s*$/.test(t
 
 /**
  * What was typed, as digits and one point, however the keyboard writes them. A whole number keeps the point, too, so that
- * the digits behind it don't join those before it. Nothing if there is a second one.
+ * the digits behind it don't join those before it. Nothing if digits
+ * follow a second one.
  */
 export function typedFigure(text: string, isWhole = false) {
   const plain = text.replace(/。/g, '.').replace(/[．０-９]/g, (sign) => sign.normalize('NFKC'))
   const [whole = '', decimals, ...more] = plain.replace(/[^\d.]/g, '').split('.')
-  if (more.length) return undefined
+  if (more.some(Boolean)) return undefined
   return decimals === undefined ? whole : `${whole}.${isWhole ? '' : decimals}`
 }
 

@@ -183,7 +183,7 @@ test.each([
   await paying
   expect(again).toHaveBeenCalledTimes(asks ? 0 : 1)
 
-  session.user = { id: 2 } as UserInfo
+  session.user = { mobile: '13800000004' } as UserInfo
   await openPage(debt).payment.pay('alipay', again)
   expect(again, 'the next user of the phone').toHaveBeenCalledTimes(asks ? 1 : 2)
 })

@@ -58,7 +58,7 @@ const DAY = 24 * 60 * 60
  * The payments of a debt that are known neither as paid nor as failed. They can still be made when their page has closed,
  * and the phone may end the app while another one takes the money.
  */
-const begunKey = (debt: string) => `begun ${session.user?.id} ${debt}`
+const begunKey = (debt: string) => `begun ${session.user?.mobile} ${debt}`
 const begunOf = (debt: string) => $SysCache.get<Id[]>(begunKey(debt)) || []
 const remember = (debt: string, payments: Id[]) =>
   payments.length ? $SysCache.put(begunKey(debt), payments, DAY) : $SysCache.remove(begunKey(debt))
