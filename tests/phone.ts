@@ -165,8 +165,8 @@ export async function becomePhone(page: Page, platform: keyof typeof SCRIPTS) {
       faults.push(`past the phone's client: ${one.url()}`)
   })
   page.on('console', (message) => {
-    const isOfBrowser = !isOnline && message.text().startsWith('Failed to load resource')
-    if (message.type() === 'error' && !isOfBrowser) faults.push(message.text())
+    const isOutage = message.text().startsWith('Failed to load resource: net::')
+    if (message.type() === 'error' && !isOutage) faults.push(message.text())
   })
   page.on('pageerror', (error) => faults.push(String(error)))
 
