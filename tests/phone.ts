@@ -182,9 +182,10 @@ export async function becomePhone(page: Page, platform: keyof typeof SCRIPTS) {
       listeners = []
       await page.goto('/')
     },
+    /** The app's own files lie on the phone, so only the service is out of reach. */
     async connect(now: boolean) {
       isOnline = now
-      await page.context().setOffline(!now)
+      await page.evaluate(`Object.defineProperty(navigator, 'onLine', { value: ${now}, configurable: true })`)
     },
     /** An event of a plugin, which waits for its listener. */
     async happens(event: string, data: object) {
