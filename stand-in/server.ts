@@ -8,6 +8,9 @@ import { finishPayment, PAY, paymentPage } from './payment/payments'
 import { findRoute } from './routes'
 import type { World } from './world'
 
+// The service's clock is China's, wherever it runs.
+process.env.TZ = 'Asia/Shanghai'
+
 const worlds = new Map<string, World>()
 
 /** Every session id has a world of its own, so that tests run side by side. The latest 40 are kept. */

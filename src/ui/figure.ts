@@ -18,7 +18,7 @@ export function useFigure(value: () => Figure, change: (figure: string) => void,
     if (refused !== text && refused.startsWith(text))
       return text.slice(0, shown.value.length - refused.length)
     const figure = typedFigure(text, isWhole)
-    const isSplit = isWhole && typedFigure(text)?.replace(/\.(?=\d)/, '') === shown.value
+    const isSplit = isWhole && typedFigure(text)?.replace(/\.(?=\d)/, '') === tidyFigure(shown.value)
     if (figure === undefined || isSplit) {
       refused = text
       queueMicrotask(() => (refused = ''))

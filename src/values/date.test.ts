@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import {
   dateColumns,
   fillDate,
   formatDate,
   formatSeconds,
   momentOf,
+  onServiceClock,
   readDate,
   widened,
   yearsFromToday,
@@ -53,6 +54,18 @@ test('a leap day stays in February', () => {
     '2023-02-28',
     '2028-02-29',
   ])
+})
+
+test.each(['Asia/Shanghai', 'Europe/Berlin', 'America/New_York'])('in %s the service has its own clock', (zone) => {
+  vi.stubEnv('TZ', zone)
+  // An hour later, clocks change in Berlin.
+  const moment = Date.parse('2026-03-29T08:00+08:00')
+  expect(formatDate('yyyy-MM-dd HH:mm', onServiceClock(moment))).toBe('2026-03-29 08:00')
+  expect(momentOf('2026-03-29 08:00')).toBe(moment)
+  vi.useFakeTimers({ now: moment })
+  expect(yearsFromToday(0)).toBe('2026-03-29')
+  vi.useRealTimers()
+  vi.unstubAllEnvs()
 })
 
 test('a moment is read from its text and written from its seconds', () => {

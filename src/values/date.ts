@@ -8,8 +8,15 @@ const LAST: Record<string, number> = { MM: 12, HH: 23, mm: 59, ss: 59 }
 
 const pad = (token: string, value: number) => String(value).padStart(token.length, '0')
 
-/** Now, or another moment, as text in the given form. */
-export function formatDate(format: string, date = new Date()) {
+/** Milliseconds by which the service's clock, which is China's, is ahead of UTC. */
+const AHEAD = 8 * 3_600_000
+
+/** A moment, now by default, as a date whose parts are those of the service's clock, wherever the phone is. */
+export const onServiceClock = (moment = Date.now()) =>
+  new Date(new Date(moment + AHEAD).toISOString().slice(0, -1))
+
+/** Now, or another date, as text in the given form. */
+export function formatDate(format: string, date = onServiceClock()) {
   const parts: Record<string, number> = {
     yyyy: date.getFullYear(),
     MM: date.getMonth() + 1,
@@ -23,10 +30,10 @@ export function formatDate(format: string, date = new Date()) {
 
 /** A time that the service counts in seconds since the epoch, as text; empty where there is none. */
 export const formatSeconds = (format: string, seconds: unknown) =>
-  countOf(seconds) > 0 ? formatDate(format, new Date(countOf(seconds) * 1000)) : ''
+  countOf(seconds) > 0 ? formatDate(format, onServiceClock(countOf(seconds) * 1000)) : ''
 
 /** Today's day in another year. 29 February becomes the 28th where that year has none. */
-export function yearsFromToday(years: number, format = 'yyyy-MM-dd', today = new Date()) {
+export function yearsFromToday(years: number, format = 'yyyy-MM-dd', today = onServiceClock()) {
   const day = new Date(today.getFullYear() + years, today.getMonth(), today.getDate())
   if (day.getMonth() !== today.getMonth()) day.setDate(0)
   return formatDate(format, day)
@@ -38,10 +45,10 @@ export const recentYears = () => [-4, -3, -2, -1, 0].map((years) => yearsFromTod
 /** "01" to "12". */
 export const months = Array.from({ length: 12 }, (_, index) => pad('MM', index + 1))
 
-/** Milliseconds since the epoch of a text such as "2026-03-05 08:30", in the phone's time. */
+/** Milliseconds since the epoch of a text such as "2026-03-05 08:30", in the service's time. */
 export function momentOf(text: string) {
   const [year = 0, month = 1, day = 1, hours = 0, minutes = 0, seconds = 0] = text.split(/\D/).map(Number)
-  return new Date(year, month - 1, day, hours, minutes, seconds).getTime()
+  return Date.UTC(year, month - 1, day, hours, minutes, seconds) - AHEAD
 }
 
 /** The picked numbers put into their places in the form. */

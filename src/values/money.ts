@@ -23,16 +23,20 @@ export function numberOf(value: unknown) {
 /** A number and nothing else. */
 export const isNumber = (value: unknown) => /^\s*-?(\d+\.?\d*|\.\d+)\s*$/.test(textOf(value))
 
+/** Commas of a text that was pasted, such as "￥1,234.50". */
+const THOUSANDS = /^\D*[1-9]\d{0,2}(,\d{3})+(?![\d,])/
+
 /**
  * What was typed, as digits and one point, however the keyboard writes them. A whole number keeps the point, too, so that
- * the digits behind it don't join those before it. Nothing if digits
- * follow a second one.
+ * the digits behind it don't join those before it. Nothing if the text holds more than one figure.
  */
 export function typedFigure(text: string, isWhole = false) {
-  const plain = text.replace(/。/g, '.').replace(/[．０-９]/g, (sign) => sign.normalize('NFKC'))
-  const [whole = '', decimals, ...more] = plain.replace(/[^\d.]/g, '').split('.')
-  if (more.some(Boolean)) return undefined
-  return decimals === undefined ? whole : `${whole}.${isWhole ? '' : decimals}`
+  const plain = text
+    .replace(/[．，０-９]/g, (sign) => sign.normalize('NFKC'))
+    .replace(THOUSANDS, (whole) => whole.replace(/,/g, ''))
+    .replace(/[,。]/g, '.')
+  const [, figure] = /^[^\d.]*(\d*\.?\d*)\D*$/.exec(plain) ?? []
+  return isWhole ? figure?.replace(/\..*/, '.') : figure
 }
 
 /** A typed figure without a point at either end; empty if it has no digit. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { mayResubmit } from './enterprise'
 
-const noon = new Date(2026, 4, 1, 12).getTime()
+const noon = Date.parse('2026-05-01T12:00+08:00')
 
 test.each([
   ['2026-05-01 11:30:00', false],

@@ -44,7 +44,7 @@ export function useBillForm(charges: () => unknown[]) {
   function checkNewBill() {
     if (checkRate()) return checkRate()
     if (!total.value) return '请至少添加一项费用'
-    if (!hasLateFee.value && fields.cutoff_date < opened) return '最晚支付日不能小于当前日'
+    if (!hasLateFee.value && fields.cutoff_date < today()) return '最晚支付日不能小于当前日'
   }
 
   return reactive({ fields, shares, hasLateFee, total, editRemark, checkRate, checkNewBill })

@@ -47,8 +47,8 @@ test('the time of the restart, also where it has lost its leading zeros', () => 
 })
 
 test.each([
-  [new Date(2028, 1, 29), '2028-02-29', '2029-02-28'],
-  [new Date(2026, 11, 31), '2026-12-31', '2027-12-31'],
+  ['2028-02-29T00:00+08:00', '2028-02-29', '2029-02-28'],
+  ['2026-12-31T23:59+08:00', '2026-12-31', '2027-12-31'],
 ])('a person without dates may pass for a year from %s', (now, from, to) => {
   vi.setSystemTime(now)
   const form = personForm({ id: 1, through_date_from: null, through_date_to: '', template_img_url: null })
@@ -76,7 +76,7 @@ test('a person is checked in order', () => {
 })
 
 test('the time of a result', () => {
-  const seconds = new Date(2026, 2, 4, 5, 6, 7).getTime() / 1000
+  const seconds = Date.parse('2026-03-04T05:06:07+08:00') / 1000
   expect(resultTime({ result_time: String(seconds) })).toBe('2026-03-04 05:06')
   expect(resultTime({ result_time: '0' })).toBe('0000-00-00 00:00')
 })

@@ -1,14 +1,14 @@
 // A whole lease as its two forms hold and send it.
 import { isBlank } from '@/ui/submit'
 import { isNothing, rowsOf, type Code } from '@/values/answer'
-import { formatDate, yearsFromToday } from '@/values/date'
+import { formatDate, onServiceClock, yearsFromToday } from '@/values/date'
 import { isSame } from '@/values/option'
 import type { ContractRecord } from './contract'
 import { certificatePosition, type LesseeForm } from './lessee'
 import { blankTerms, hasIncrease, loadedTerms, schemeUses, type SchemeUse, type Terms } from './terms'
 
 /** The last day of a lease that begins today and runs for a year. */
-export const endOfYearLease = (today = new Date()) =>
+export const endOfYearLease = (today = onServiceClock()) =>
   formatDate('yyyy-MM-dd', new Date(today.getFullYear() + 1, today.getMonth(), today.getDate() - 1))
 
 export const blankCompany = () => ({

@@ -1,4 +1,5 @@
 import type { Code } from '@/values/answer'
+import { formatDate, momentOf, onServiceClock } from '@/values/date'
 import { PasscodeKind } from './passcode'
 
 const { weekend, daily, workdays, monday } = PasscodeKind
@@ -21,9 +22,10 @@ function firstWeekday(kind: number, today: number) {
 }
 
 /** That hour of the cycle's first day, which may be today even if the hour has passed. Empty without an hour. */
-export function cycleMoment(kind: Code, hour: string, now = new Date()) {
+export function cycleMoment(kind: Code, hour: string, now = onServiceClock()) {
   if (!hour) return ''
   const today = now.getDay() || 7
   const ahead = (firstWeekday(Number(kind), today) - today + 7) % 7
-  return new Date(now.getFullYear(), now.getMonth(), now.getDate() + ahead, Number(hour)).getTime()
+  const day = new Date(now.getFullYear(), now.getMonth(), now.getDate() + ahead)
+  return momentOf(`${formatDate('yyyy-MM-dd', day)} ${hour}`)
 }

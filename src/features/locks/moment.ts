@@ -1,6 +1,6 @@
-// Passcodes, cards and a lock's clock count in milliseconds since the epoch, and are shown in the phone's time.
+// Passcodes, cards and a lock's clock count in milliseconds since the epoch, and are shown in the service's time.
 import type { Maybe } from '@/values/answer'
-import { formatDate } from '@/values/date'
+import { formatDate, onServiceClock } from '@/values/date'
 
 export type Moment = Maybe<number | string>
 
@@ -12,4 +12,4 @@ export const NO_DATE = '00-00-00 00:00'
 
 /** Empty where there is none. */
 export const momentText = (moment: Moment, format = 'yyyy-MM-dd HH:mm') =>
-  Number(moment) > 0 ? formatDate(format, new Date(Number(moment))) : ''
+  Number(moment) > 0 ? formatDate(format, onServiceClock(Number(moment))) : ''

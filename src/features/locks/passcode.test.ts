@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { momentOf } from '@/values/date'
+import { momentOf, onServiceClock } from '@/values/date'
 import { cycleMoment } from './cycle'
 import { cardStates, cardTerm, shownCard } from './icCard'
 import { HOUR, momentText } from './moment'
@@ -71,7 +71,7 @@ it.each([
   ['8', '02-28', '03-04'],
   ['14', '03-04', '03-10'],
 ])('a cycle of kind %j, chosen on %s, begins on %s', (kind, today, first) => {
-  const start = cycleMoment(kind, '08', new Date(momentOf(`2024-${today} 23:30`)))
+  const start = cycleMoment(kind, '08', onServiceClock(momentOf(`2024-${today} 23:30`)))
   expect(momentText(start)).toBe(`2024-${first} 08:00`)
 })
 

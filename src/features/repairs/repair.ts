@@ -1,5 +1,5 @@
 import type { Code, Maybe } from '@/values/answer'
-import { formatDate } from '@/values/date'
+import { formatDate, onServiceClock } from '@/values/date'
 import type { Id } from '@/values/id'
 import type { Option } from '@/values/option'
 import type { StateTable } from '@/ui/tone'
@@ -43,7 +43,7 @@ export const repairSteps: StateTable = {
 }
 
 /** Today and the two days after it, with their dates as the service wants them. */
-export const repairDays = (now = new Date()): Option[] =>
+export const repairDays = (now = onServiceClock()): Option[] =>
   ['今天', '明天', '后天'].map((label, days) => {
     const day = new Date(now.getFullYear(), now.getMonth(), now.getDate() + days)
     return { label, value: formatDate('yyyy/MM/dd', day) }

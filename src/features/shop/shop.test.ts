@@ -47,7 +47,7 @@ test.each([
 })
 
 test('a billed period is told in months, and what is not set stays empty', () => {
-  const march = new Date(2024, 2, 15).getTime() / 1000
+  const march = Date.parse('2024-03-15T00:00+08:00') / 1000
   expect(periodOf({ start_time: String(march), end_time: null })).toBe('2024年-03月 - ')
   expect(periodOf({ start_time: 0, end_time: march })).toBe(' - 2024年-03月')
 })
