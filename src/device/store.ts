@@ -1,9 +1,34 @@
 import type { TextStore } from '@/framework/storage'
 import { isPhone } from './platform'
 
+/** What the browser refuses to store, being full or forbidding it, is kept until the page closes. */
+function openBrowserStore(): TextStore {
+  const refused = new Map<string, string>()
+  function attempt<T>(step: () => T) {
+    try {
+      return step()
+    } catch {
+      return undefined
+    }
+  }
+  return {
+    getItem: (key) => refused.get(key) ?? attempt(() => localStorage.getItem(key)) ?? null,
+    setItem(key, text) {
+      // The old value must not come back.
+      this.removeItem(key)
+      attempt(() => localStorage.setItem(key, text))
+      if (this.getItem(key) === null) refused.set(key, text)
+    },
+    removeItem(key) {
+      refused.delete(key)
+      attempt(() => localStorage.removeItem(key))
+    },
+  }
+}
+
 /** The place of all stored values: read at once, written in order. Secret ones lie in the phone's protected store. */
 export async function openTextStore(secretKeys: string[]): Promise<TextStore> {
-  if (!isPhone) return localStorage
+  if (!isPhone) return openBrowserStore()
 
   const [{ Preferences }, { SecureStoragePlugin }] = await Promise.all([
     import('@capacitor/preferences'),

@@ -1,5 +1,8 @@
 import { storage } from '@/framework/storage'
 
+/** In seconds. */
+export const DAY = 24 * 60 * 60
+
 const expiryKey = (key: string) => `${key}:expires`
 
 /** Stored values that may have a lifetime. Plain reads of the same keys never look at it. */

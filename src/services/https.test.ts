@@ -141,19 +141,25 @@ describe('after an answer was lost', () => {
   })
 
   test('the doubt is the same user’s, about the same subject, and ends', async () => {
-    const remove = (password_id: number, start: number) => () =>
-      $https.post($api.doorLock.passwordDelete(5), { password_id, start })
+    const order = (goods_id: number, address_id: number) => () =>
+      $https.post($api.shop.purchaseCommitOrder, { address_id, goods_id })
     vi.useFakeTimers({ toFake: ['Date'] })
     fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))
-    await expect(remove(7, 1)()).rejects.toBeInstanceOf(LostAnswer)
-    expect(await isAsked(remove(8, 1))).toBe(false)
-    expect(await isAsked(remove(7, 2))).toBe(true)
+    await expect(order(7, 1)()).rejects.toBeInstanceOf(LostAnswer)
+    expect(await isAsked(order(8, 1))).toBe(false)
+    expect(await isAsked(order(7, 2))).toBe(true)
     storage.set('app_user_info', { mobile: '2' })
-    expect(await isAsked(remove(7, 2))).toBe(false)
+    expect(await isAsked(order(7, 2))).toBe(false)
     storage.set('app_user_info', { mobile: '1' })
-    vi.setSystemTime(Date.now() + 31 * 60_000)
-    expect(await isAsked(remove(7, 2))).toBe(false)
+    vi.setSystemTime(Date.now() + 25 * 3_600_000)
+    expect(await isAsked(order(7, 2))).toBe(false)
     vi.useRealTimers()
+  })
+
+  test('a request that still waits when the app ends is in doubt, too', async () => {
+    fetched.mockReturnValueOnce(new Promise(() => {}))
+    refund(8).catch(() => {})
+    expect(await isAsked(() => refund(8))).toBe(true)
   })
 
   test('an accepted request whose work has an unknown end is in doubt, too', async () => {

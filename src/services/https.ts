@@ -1,7 +1,7 @@
 import { announce, ask, onRefresh, storage, toast, usePage } from '@/framework'
-import { topPage } from '@/framework/stack'
+import { stack } from '@/framework/stack'
 import type { Path } from './api'
-import { $SysCache } from './cache'
+import { $SysCache, DAY } from './cache'
 import { $config } from './config'
 import { offerLogin, openLogin, session } from './session'
 
@@ -30,12 +30,16 @@ interface Options {
   harmless?: boolean
   /** See `$https.set`. */
   sets?: boolean
+  /** What it adds, and to what, where neither its path nor its fields name just that. */
+  about?: string
 }
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 type Data = Record<string, unknown> | object
 
 const TIMEOUT = 60000
+/** An app that wakes up finds its time-outs expired. What has arrived meanwhile gets this long to be read. */
+export const WAKING = 2000
 const NO_NETWORK = '网络连接失败，请检查网络后重试'
 const LOGIN_EXPIRED = [1001, 1003, 1004, 1006, 1103, 1104]
 
@@ -58,57 +62,60 @@ function endLogin(sentToken: string, verb: Method | 'UPLOAD') {
   else if (verb !== 'GET') openLogin()
 }
 
-/** In seconds: for how long the app remembers a change whose outcome nobody knows. */
-const DOUBT = 30 * 60
 /** The request that each reply has answered. */
 const requests = new WeakMap<object, string>()
 
-/** For an accepted request whose work has an unknown end: it asks, too, before it is sent again. */
-export function doubt(reply: object) {
+/** For an accepted request whose work is not done yet: until its end is known, it asks before it is sent again. */
+export function doubt(reply: object, isUnknown = true) {
   const request = requests.get(reply)
-  if (request) $SysCache.put(request, true, DOUBT)
+  if (request && isUnknown) $SysCache.put(request, true, DAY)
+  else if (request) $SysCache.remove(request)
 }
 
-/** Whose request it is, and what about: the other fields may differ when it is sent again. */
-function nameRequest(path: string, data: Data) {
-  const subjects = Object.entries(data).filter(([field]) => field.endsWith('_id'))
-  return ['unknown', session.user?.mobile, path, ...subjects.map(String)].join(' ')
+/** What gets something new. All other ids in a request are picked in its form, and may differ when it is sent again. */
+const SUBJECTS = /^(property|room|contract|goods|parking|mer|gateway|device)_id$/
+
+function nameRequest(path: string, data: Data, about?: string) {
+  const subjects = Object.entries(data).filter(([field]) => SUBJECTS.test(field))
+  return ['unknown', session.user?.mobile, about ?? [path, ...subjects].join(' ')].join(' ')
 }
 
-/** Runs when this page doesn't know whether a change was made, so that it can look. */
-export function onLostAnswer(look: () => unknown) {
-  const { id } = usePage()
-  onRefresh(['answerLost'], (pageId) => pageId === id && look())
-}
-
-async function confirmRepeat(request: string) {
-  if (!$SysCache.get(request)) return
-  if (!(await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？'))) throw new NoAnswer()
-  $SysCache.remove(request)
+/** Runs when a change was refused or its answer lost, here or on a page above: what this one shows may be old. */
+export function onFailedChange(look: () => unknown) {
+  const page = usePage()
+  const isOpen = () => stack.activeTab.value === page || stack.pagesAbove.includes(page)
+  onRefresh(['changeFailed'], () => isOpen() && look())
 }
 
 async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, options: Options = {}) {
   // The id of the path was empty.
   if (!path) return { code: 400, msg: '参数有误，请返回重试', data: undefined as T }
-  const page = topPage.value
   const changes = verb !== 'GET' && verb !== 'UPLOAD' && !options.harmless
   // The others do the same however often they are sent.
   const adds = changes && verb === 'POST' && !options.sets
-  const request = nameRequest(path, data ?? {})
-  if (adds) await confirmRepeat(request)
+  const request = nameRequest(path, data ?? {}, options.about)
+  const isRepeated = adds && $SysCache.get(request)
+  if (isRepeated && !(await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？'))) throw new NoAnswer()
 
   const { token } = session
   const mayArrive = navigator.onLine
+  // Whoever ends the app while it waits won't know the outcome either.
+  if (adds && mayArrive) $SysCache.put(request, true, DAY)
   const text = await exchange(verb, $config.APIHOST + path, data)
   const reply = text === undefined ? undefined : readReply<T>(text)
-  if (reply && LOGIN_EXPIRED.includes(reply.code)) endLogin(token, verb)
-  if (reply && adds) requests.set(reply, request)
-  if (reply) return reply
+  if (reply) {
+    if (adds) {
+      $SysCache.remove(request)
+      requests.set(reply, request)
+    }
+    if (LOGIN_EXPIRED.includes(reply.code)) endLogin(token, verb)
+    else if (changes && reply.code !== 200) announce('changeFailed')
+    return reply
+  }
   // What is no reply at all comes from a gateway, which doesn't know the outcome either.
   if (changes && mayArrive) {
-    if (adds) $SysCache.put(request, true, DOUBT)
     toast('未收到答复，操作结果未知，请先核对再重试', { duration: 4000 })
-    announce('answerLost', page?.id)
+    announce('changeFailed')
     throw new LostAnswer()
   }
   if (text !== undefined && !options.quiet)
@@ -129,7 +136,9 @@ async function exchange(verb: Method | 'UPLOAD', url: string, data?: Data) {
 
   // The phone's own client knows no abort signal, so the wait ends here.
   let timer = 0
-  const timeout = new Promise<never>((_, reject) => (timer = window.setTimeout(reject, TIMEOUT)))
+  const timeout = new Promise<never>((_, reject) => {
+    timer = window.setTimeout(() => (timer = window.setTimeout(reject, WAKING)), TIMEOUT - WAKING)
+  })
   try {
     const body = data && (data instanceof FormData ? data : JSON.stringify(data))
     const request = fetch(url, { method: verb === 'UPLOAD' ? 'POST' : verb, headers, body })

@@ -4,7 +4,7 @@ import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { Path } from './api'
-import { $https, doubt, NoAnswer, type ApiReply } from './https'
+import { $https, doubt, NoAnswer, WAKING, type ApiReply } from './https'
 
 /** An operation that the server carries out on a device: one request starts it, then its result is polled. */
 export interface DeviceCommand {
@@ -78,7 +78,9 @@ export function useRemoteCommand() {
     const { request_id, status, data } = recordOf(reply.data as Progress<T>) ?? {}
     if (command.mayKnow && isSame(status, 1)) return { end: 'known', msg: reply.msg, data }
     if (!request_id || (command.mayKnow && !isSame(status, 0))) return { end: 'unstarted', msg: reply.msg }
-    const late = wait((command.limit ?? 60) * 1000).then(() => ({ end: 'late' }) as const)
+    const late = wait((command.limit ?? 60) * 1000 - WAKING)
+      .then(() => wait(WAKING))
+      .then(() => ({ end: 'late' }) as const)
     return Promise.race([poll<T>(command, request_id, isOver), late])
   }
 
@@ -88,13 +90,17 @@ export function useRemoteCommand() {
     const release = loading.hold(command.mask, { blocks: command.blocks })
     let isOver = false
     let started: ApiReply | undefined
-    const start = async () => (started = await command.start())
+    async function start() {
+      started = await command.start()
+      doubt(started)
+      return started
+    }
     const closed = new Promise<Outcome<T>>((resolve) => {
       onClose = command.endsWithPage ? () => resolve({ end: 'dropped' }) : release
     })
     try {
       const outcome = await Promise.race([carryOut<T>({ ...command, start }, () => isOver), closed])
-      if (started && isUnknown(outcome)) doubt(started)
+      if (started) doubt(started, isUnknown(outcome))
       return outcome
     } finally {
       isOver = true

@@ -1,7 +1,7 @@
 import { reactive, ref, shallowRef, toRaw } from 'vue'
 import { onPullDown, onRefresh, scrollToTop, toast, usePage, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
-import { $https, onLostAnswer } from '@/services/https'
+import { $https, onFailedChange } from '@/services/https'
 import { countOf, rowsOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
@@ -133,7 +133,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     return options.fromTop ? search() : renew(true)
   })
   onPullDown(() => inView() && reload())
-  onLostAnswer(() => {
+  onFailedChange(() => {
     if (!asked) return
     isOutdated.value = true
     return renew(false)

@@ -1,7 +1,7 @@
 import { computed, reactive, ref, shallowRef, toRefs } from 'vue'
 import { afterFirstSight, onPullDown, onRefresh, toast, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
-import { $https, onLostAnswer, type ApiReply } from '@/services/https'
+import { $https, onFailedChange, type ApiReply } from '@/services/https'
 import { countOf, isNothing, rowsOf } from '@/values/answer'
 
 interface Options<T> {
@@ -84,7 +84,7 @@ function useLoaded<T>(
   if (pulls) onPullDown(() => turn && reload())
   // Not into a form: the user may want to send it again.
   if (!loaded)
-    onLostAnswer(() => {
+    onFailedChange(() => {
       if (!turn) return
       isOutdated.value = true
       return load(false)

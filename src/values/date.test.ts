@@ -56,17 +56,20 @@ test('a leap day stays in February', () => {
   ])
 })
 
-test.each(['Asia/Shanghai', 'Europe/Berlin', 'America/New_York'])('in %s the service has its own clock', (zone) => {
-  vi.stubEnv('TZ', zone)
-  // An hour later, clocks change in Berlin.
-  const moment = Date.parse('2026-03-29T08:00+08:00')
-  expect(formatDate('yyyy-MM-dd HH:mm', onServiceClock(moment))).toBe('2026-03-29 08:00')
-  expect(momentOf('2026-03-29 08:00')).toBe(moment)
-  vi.useFakeTimers({ now: moment })
-  expect(yearsFromToday(0)).toBe('2026-03-29')
-  vi.useRealTimers()
-  vi.unstubAllEnvs()
-})
+test.each(['Asia/Shanghai', 'Europe/Berlin', 'America/New_York'])(
+  'in %s the service has its own clock',
+  (zone) => {
+    vi.stubEnv('TZ', zone)
+    // An hour later, clocks change in Berlin.
+    const moment = Date.parse('2026-03-29T08:00+08:00')
+    expect(formatDate('yyyy-MM-dd HH:mm', onServiceClock(moment))).toBe('2026-03-29 08:00')
+    expect(momentOf('2026-03-29 08:00')).toBe(moment)
+    vi.useFakeTimers({ now: moment })
+    expect(yearsFromToday(0)).toBe('2026-03-29')
+    vi.useRealTimers()
+    vi.unstubAllEnvs()
+  },
+)
 
 test('a moment is read from its text and written from its seconds', () => {
   const seconds = momentOf('2026-03-05 08:30:09') / 1000

@@ -20,6 +20,7 @@ vi.mock('@/device/platform', () => ({ isPhone: true }))
 
 beforeEach(() => {
   localStorage.clear()
+  standing({})
   vi.useFakeTimers()
 })
 afterEach(() => {
@@ -42,6 +43,13 @@ function openPage(...debts: string[]) {
 }
 const created = (data: object) => () => Promise.resolve({ code: 200, msg: '', data })
 const page = `${location.origin}/pay/wapPay/7`
+
+/** How the payments stand when they are looked up; those not named are open. */
+const standing = (statuses: Record<number, number>) =>
+  vi.spyOn($https, 'get').mockImplementation((path) => {
+    const id = Number(path.split('/').pop())
+    return created({ status: statuses[id] ?? 1 })() as never
+  })
 
 test.each([
   ['wechat', { pay_type: 'citic', pay_info: { pay_log_id: 7 } }, page, []],
@@ -141,9 +149,8 @@ test('only the same method and amount lead to the unpaid payment again', async (
   expect(await payAnd(undefined, 'alipay', '20')).toEqual([true, 2])
   await payAnd(undefined, 'alipay', '30')
 
-  const paying = payment.pay('alipay', create, { amount: '30' })
-  vi.spyOn($https, 'get').mockImplementation(created({ status: 2 }) as never)
-  await paying
+  await payment.pay('alipay', create, { amount: '30' })
+  standing({ 7: 2 })
   await payment.check()
   const next = openPage('bill 1').payment
   await next.pay('alipay', create, { amount: '30' })
@@ -201,7 +208,25 @@ test('a failed payment leaves the one before it in doubt', async () => {
   expect(await payAsked(7)).toBe(false)
   payment.close()
   expect(await payAsked(8)).toBe(true)
-  vi.spyOn($https, 'get').mockImplementation(created({ status: 3 }) as never)
+  standing({ 8: 3 })
   await payment.check()
   expect(await payAsked(9)).toBe(true)
+})
+
+test('a payment that was made unseen is no reason to ask, nor to pay the same again', async () => {
+  const { payment, then } = openPage('bill 3')
+  const create = vi.fn(created({ pay_info: { pay_log_id: 7 } }))
+  await payment.pay('alipay', create, { amount: 30 })
+  payment.close()
+  standing({ 7: 2 })
+  expect(await payment.pay('wechat', create, { amount: 30 })).toBe('paid')
+  vi.advanceTimersByTime(800)
+  expect([create.mock.calls.length, then.mock.calls.length]).toEqual([1, 1])
+
+  const part = openPage('bill 4').payment
+  await part.pay('alipay', created({ pay_info: { pay_log_id: 8 } }), { amount: 30 })
+  standing({ 8: 2 })
+  const rest = openPage('bill 4').payment
+  await rest.pay('alipay', created({ pay_info: { pay_log_id: 9 } }), { amount: 70 })
+  expect(rest.isOpen).toBe(true)
 })

@@ -3,7 +3,7 @@ import { openAddress } from '@/device/links'
 import { isPhone } from '@/device/platform'
 import { announce, ask, loading, toast, useWayOn, type EventName } from '@/framework'
 import { $api } from '@/services/api'
-import { $SysCache } from '@/services/cache'
+import { $SysCache, DAY } from '@/services/cache'
 import { $config } from '@/services/config'
 import { $https, LostAnswer, type ApiReply } from '@/services/https'
 import { judgeAddress } from '@/services/links'
@@ -52,8 +52,6 @@ const ALIPAY = 'alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0
 /** The time that a payment app gets to come to the front. */
 const HANDOVER = 3000
 
-/** In seconds. */
-const DAY = 24 * 60 * 60
 /**
  * The payments of a debt that are known neither as paid nor as failed. They can still be made when their page has closed,
  * and the phone may end the app while another one takes the money.
@@ -74,6 +72,9 @@ function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
   const link = judgeAddress(payment.pay_info?.scheme_url, 'apps')?.url?.href
   if (payment.pay_type === 'huifu' && link) return { id, link }
 }
+
+const statusOf = (payment: Id) =>
+  $https.read<Maybe<{ status?: Maybe<Code> }>>($api.tenantlink.checkPayStatus(payment))
 
 /**
  * Online payment, the same on every page that pays: the service creates it, the money moves outside the app, and the
@@ -111,6 +112,26 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     else wayOn(delay, then, () => announce(events))
   }
 
+  function forget(payment: Id) {
+    for (const [choice, begun] of unpaid) if (isSame(begun.id, payment)) unpaid.delete(choice)
+    for (const debt of debts)
+      remember(
+        debt,
+        begunOf(debt).filter((id) => !isSame(id, payment)),
+      )
+  }
+
+  /** Forgets the begun payments that have ended unseen. Answers whether one was paid that this page has begun. */
+  async function lookBack() {
+    const own = [...unpaid.values()].map(({ id }) => id)
+    const begun = [...new Set([...own, ...debts.flatMap(begunOf)])].filter(Boolean)
+    const replies = await Promise.all(begun.map(statusOf))
+    const ended = (status: number) => begun.filter((_, index) => isSame(replies[index]!.data?.status, status))
+    const paid = ended(2)
+    for (const id of [...paid, ...ended(3)]) forget(id)
+    return paid.some((id) => own.includes(id))
+  }
+
   const choiceOf = (method: string, amount: unknown) => `${method} ${toBig(amount)}`
 
   /** Leads to the unpaid payment again, if there is one for this method and amount. */
@@ -131,11 +152,14 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
   ): Promise<Outcome | undefined> {
     if (busy.value || isClosed || reopen(method, amount)) return
     step.value = 'creating'
-    let release = () => {}
+    const release = loading.hold()
     try {
+      if (await lookBack()) {
+        tellPaid()
+        return 'paid'
+      }
       const isBegun = debts.some((debt) => begunOf(debt).length)
       if (isBegun && !(await ask(`该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`))) return
-      release = loading.hold()
       const { code, msg, data } = await create()
       if (code !== 200) {
         toast(msg || '操作失败')
@@ -169,6 +193,11 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     }
   }
 
+  function tellPaid() {
+    toast(`${word}支付成功,1s后跳转`)
+    finish(delays[1])
+  }
+
   function close() {
     if (step.value === 'open') step.value = 'idle'
   }
@@ -177,21 +206,16 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
   async function check() {
     if (step.value !== 'open' || isChecking.value) return
     isChecking.value = true
-    const { code, msg, data } = await $https.read<Maybe<{ status?: Maybe<Code> }>>(
-      $api.tenantlink.checkPayStatus(way.value!.id),
-    )
+    const { code, msg, data } = await statusOf(way.value!.id)
     isChecking.value = false
     if (code !== 200) return toast(msg || '操作失败')
     if (isSame(data?.status, 1)) {
       toast(`${word}待支付`)
     } else if (isSame(data?.status, 2)) {
-      toast(`${word}支付成功,1s后跳转`)
-      finish(delays[1])
+      tellPaid()
     } else if (isSame(data?.status, 3)) {
       toast(`${word}支付失败,请再次支付!`)
-      for (const [choice, begun] of unpaid) if (begun === way.value) unpaid.delete(choice)
-      const isOther = (id: Id) => !isSame(id, way.value?.id)
-      for (const debt of debts) remember(debt, begunOf(debt).filter(isOther))
+      forget(way.value!.id)
       close()
     }
   }
