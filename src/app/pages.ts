@@ -9,9 +9,10 @@ export const pages = {
     barColor: '#D3E9FE',
     bar: 'none',
     scrollBar: false,
+    sealed: true,
   },
   'pages/index/paypop': { bar: 'none', overlay: true, swipeBack: false },
-  'pages/index/ggao': { title: '' },
+  'pages/index/ggao': { title: '', sealed: true },
   'pages/index/servicefee_pay': { title: '服务费支付' },
   'pages/index/real': { title: '物业', pullDown: true, tab: true, barColor: '#D3E9FE' },
   'pages/index/shop_index': {
@@ -22,7 +23,7 @@ export const pages = {
     bar: 'none',
     scrollBar: false,
   },
-  'pages/index/trafe_tation': { title: '设备解析' },
+  'pages/index/trafe_tation': { title: '设备解析', sealed: true },
   'pages/index/myinfo': {
     title: '我的',
     pullDown: true,
@@ -93,7 +94,7 @@ export const pages = {
   'pages/billbox/billdeta': { title: '账单详情', pullDown: true },
   'pages/billbox/billdeta_share': { title: '账单详情', pullDown: true },
   'pages/billbox/remarkbz': { title: '作废原因' },
-  'pages/billbox/collectionconfirm': { title: '确认收款' },
+  'pages/billbox/collectionconfirm': { title: '确认收款', sealed: true },
   'pages/billbox/addbill': { title: '添加账单' },
   'pages/billbox/ofsettlement': { title: '退租结算' },
   'pages/billbox/editbill': { title: '编辑账单' },
@@ -395,7 +396,7 @@ export const pages = {
   'pages/parkinglot_he/coupon_he/coupon_data': { title: '优惠券详情' },
   'pages/parkinglot_he/coupon_he/coupon_add': { title: '添加优惠券' },
   'pages/parkinglot_he/grant_he/grant_list': { title: '优惠券发放记录', pullDown: true },
-  'pages/parkinglot_he/grant_he/index': { title: '', secret: true },
+  'pages/parkinglot_he/grant_he/index': { title: '', secret: true, sealed: true },
   'pages/parkinglot_he/business_he/business_list': {
     title: '商家管理',
     pullDown: true,

@@ -54,7 +54,7 @@ export async function setupApp() {
   } else {
     const address = readAddress()
     launch(address?.route, address?.query)
-    connectHistory()
+    connectHistory((link) => followLink(`domolia://${link}`))
   }
   setTimeout(closeLaunchScreen, 1000)
   // A failure is met again, and told, when a tab is opened.

@@ -3,9 +3,9 @@ import { isRoute, isSealed, relaunch, stack, systemBack, topPage, type Page, typ
 
 /**
  * Keeps the browser's history in step with the page stack: one entry for each page, so that its back button is a
- * system back, and an address that opens the page on its own.
+ * system back, and an address that opens the page on its own. `followLink` hears of those that the app hasn't written.
  */
-export function connectHistory() {
+export function connectHistory(followLink: (address: string) => void) {
   const run = Date.now()
   let entries = 1
   let stepping = false
@@ -35,6 +35,7 @@ export function connectHistory() {
       entries = 1
       stepping = false
       const target = readAddress()
+      if (!state) followLink(location.hash.slice(2))
       if (target) relaunch(target.route, target.query)
       return follow()
     }
@@ -44,6 +45,7 @@ export function connectHistory() {
     else if (steps > 0) systemBack()
     follow()
   })
+  if (!history.state) followLink(location.hash.slice(2))
   follow()
   // After the new page has sent its requests.
   watch([topPage, depth], follow, { flush: 'post' })
@@ -60,7 +62,7 @@ function addressOf(page: Page) {
 /** The page that the browser's address asks for. After a reload its query still has the records it was opened with. */
 export function readAddress() {
   const [, route = '', texts = ''] = /^#\/?([^?]*)\??(.*)$/.exec(location.hash) ?? []
-  if (!isRoute(route)) return undefined
-  const query: Query = history.state?.query ?? Object.fromEntries(new URLSearchParams(texts))
-  return { route, query: isSealed(route) ? {} : query }
+  const query: Query | undefined = history.state?.query
+  if (!isRoute(route) || (!query && texts && isSealed(route))) return undefined
+  return { route, query: query ?? Object.fromEntries(new URLSearchParams(texts)) }
 }

@@ -18,7 +18,7 @@ export interface WindowOptions {
   first?: boolean
   /** Its query holds codes, passwords or documents' numbers, and stays out of the browser's address and history. */
   secret?: boolean
-  /** Its query comes from the app alone: a link could otherwise act for whoever has written it. */
+  /** Its query comes from the app alone: a link with one, which could act for whoever has written it, doesn't open it. */
   sealed?: boolean
 }
 

@@ -23,8 +23,11 @@ export function judgeAddress(
 ): { url: URL; route?: never } | { route: RouteName; query: Query; url?: never } | undefined {
   const text = textOf(address).trim()
   const [, route = '', query = ''] = /^\/?([^?]*)\??(.*)$/.exec(text) ?? []
-  if (isRoute(route))
-    return reach === 'web' || isSealed(route) ? undefined : { route, query: readQuery(query) }
+  if (isRoute(route)) {
+    // Unlike a link, the service may have the app show a web page.
+    const isClosed = query && isSealed(route) && route !== 'pages/index/ggao'
+    return reach === 'web' || isClosed ? undefined : { route, query: readQuery(query) }
+  }
   try {
     const url = new URL(text)
     const isAllowed = reach === 'apps' ? !NEVER.includes(url.protocol) : /^https?:$/.test(url.protocol)
