@@ -31,21 +31,15 @@ for (const platform of ['android', 'ios'] as const)
     await app.tap('添加图片')
     await page.getByText('拍照').click()
     await app.says('请在系统设置中允许访问相机')
-    await app.goBack('服务中心')
-    if (platform === 'android') {
-      await phone.happens('App.backButton', { canGoBack: false })
-      await expect(app.top).toHaveAttribute('data-page', 'pages/index/myinfo')
-    }
 
+    const isPicking = () => phone.preferences.has('picking')
+    await expect.poll(isPicking).toBe(false)
+    Camera!.pickImages = () => new Promise(() => {})
+    await app.tap('添加图片')
+    await page.getByText('从相册选择').click()
+    await expect.poll(isPicking).toBe(true)
     await phone.start()
-    if (platform === 'android') {
-      await phone.happens('App.appRestoredResult', {
-        pluginId: 'Camera',
-        methodName: 'getPhoto',
-        success: true,
-      })
-      await app.says(/照片和未保存的内容已丢失/)
-    }
+    await app.says(/照片和未保存的内容已丢失/)
     await app.tap('更多', '电表集中器', '添加电表集中器', '扫描编号')
     await expect(app.field('请输入集中器编号')).toHaveValue('860012345678')
     scanner!.scanBarcode = () => refuse('The scan was cancelled', 'OS-PLUG-BARC-0006')
@@ -57,6 +51,11 @@ for (const platform of ['android', 'ios'] as const)
     await phone.connect(true)
     await app.tap('提交')
     await expect(app.top.getByText('860012345678')).toBeVisible()
+    expect(isPicking()).toBe(false)
+    if (platform === 'android') {
+      await phone.happens('App.backButton', { canGoBack: false })
+      await expect(app.top).toHaveAttribute('data-page', 'pages/index/morenav')
+    }
 
     await phone.start()
     await app.tap('合同')

@@ -9,11 +9,11 @@ import IconMessage from '~icons/ph/chat-circle-dots'
 import IconMessageFilled from '~icons/ph/chat-circle-dots-fill'
 import IconUser from '~icons/ph/user'
 import IconUserFilled from '~icons/ph/user-fill'
+import { tellLostPhoto } from '@/device/images'
 import { isPhone } from '@/device/platform'
-import { closeLaunchScreen, quitApp, watchLostPhoto, watchOpenedBy, watchSystemBack } from '@/device/runtime'
+import { closeLaunchScreen, quitApp, watchOpenedBy, watchSystemBack } from '@/device/runtime'
 import { openTextStore } from '@/device/store'
 import { connectHistory, readAddress } from '@/framework/history'
-import { toast } from '@/framework/messages'
 import { setupPages, systemBack } from '@/framework/stack'
 import { setupStorage, storage } from '@/framework/storage'
 import { setTabDot, setupTabs } from '@/framework/tabs'
@@ -50,7 +50,7 @@ export async function setupApp() {
     launch()
     watchSystemBack(systemBack)
     watchOpenedBy(followLink)
-    watchLostPhoto(() => toast('系统关闭过应用，照片和未保存的内容已丢失，请重新填写', { duration: 6000 }))
+    tellLostPhoto()
   } else {
     const address = readAddress()
     launch(address?.route, address?.query)

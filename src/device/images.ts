@@ -1,4 +1,5 @@
 import { toast } from '@/framework/messages'
+import { storage } from '@/framework/storage'
 import {
   fromBase64,
   readPhoneFile,
@@ -13,6 +14,8 @@ import { isPhone, platform } from './platform'
 const LONGEST_SIDE = 2000
 const QUALITY = 0.85
 const SHARED_FOLDER = 'shared'
+/** Stored while the camera or the album is open. */
+const PICKING = 'picking'
 
 /** The user has closed the camera, the album or the share sheet. */
 const isGivenUp = (error: unknown) => /cancel|abort/i.test(String(error))
@@ -29,15 +32,16 @@ async function pickOnPhone(limit: number) {
     import('./ImageSource.vue'),
   ])
   const source = await showLayer<'camera' | 'album'>(ImageSource)
+  if (!source) return []
   const size = { width: LONGEST_SIDE, height: LONGEST_SIDE, quality: QUALITY * 100 }
   // Android would keep the photo's file for good.
   const fromCamera = { source: CameraSource.Camera, resultType: CameraResultType.Base64 }
+  storage.set(PICKING, true)
   try {
     if (source === 'camera') {
       const { base64String = '' } = await Camera.getPhoto({ ...size, ...fromCamera })
       return [toJpeg(fromBase64(base64String), 'photo')]
     }
-    if (source !== 'album') return []
     const { photos } = await Camera.pickImages({ ...size, limit })
     const files = await Promise.all(
       photos.map(async ({ webPath }) => toJpeg(await readPhoneFile(webPath), 'photo')),
@@ -49,7 +53,15 @@ async function pickOnPhone(limit: number) {
     if (/denied/i.test(String(error))) toast(`请在系统设置中允许访问${source === 'camera' ? '相机' : '照片'}`)
     else if (!isGivenUp(error)) toast('无法获取图片，请重试')
     return []
+  } finally {
+    storage.remove(PICKING)
   }
+}
+
+/** Tells that the app was ended while the camera or the album was open: the form that awaited the picture is gone. */
+export function tellLostPhoto() {
+  if (storage.get(PICKING)) toast('系统关闭过应用，照片和未保存的内容已丢失，请重新填写', { duration: 6000 })
+  storage.remove(PICKING)
 }
 
 async function pickInBrowser(limit: number) {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
+import { setupStorage } from '@/framework/storage'
 import { forgetSharedImage, pickImages, saveImage, shareImage } from './images'
 import { setupKeyboard } from './keyboard'
 import { callPhone, openAddress, openMap } from './links'
@@ -95,6 +96,7 @@ test('a picture that is not saved or shared is told, unless the user gave up', a
 })
 
 test('a photo of a document leaves no file on the phone', async () => {
+  setupStorage(localStorage)
   plugin.getPhoto.mockResolvedValue({ base64String: btoa('photo') })
   const [photo] = await pickImages(1)
   expect([await photo?.text(), photo?.type]).toEqual(['photo', 'image/jpeg'])

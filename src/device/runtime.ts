@@ -41,13 +41,6 @@ export async function watchOpenedBy(handler: (url: string) => void) {
   await App.addListener('appUrlOpen', ({ url }) => handler(url))
 }
 
-/** Hears that Android has ended the app while its camera was open: the form that awaited the photo is gone. */
-export async function watchLostPhoto(handler: () => void) {
-  if (platform !== 'android') return
-  const { App } = await import('@capacitor/app')
-  await App.addListener('appRestoredResult', ({ pluginId }) => pluginId === 'Camera' && handler())
-}
-
 const openToLinks = {
   'pages/index/index': ['type', 'device_no', 'code'],
   'pages/index/trafe_tation': ['q'],
