@@ -57,7 +57,7 @@ export function addMeter(world: World, meter: NewMeter) {
     ...meter,
     initial_number,
     read_num: initial_number,
-    price: meter.price ? money(Number(meter.price)) : '',
+    price: String(meter.price ?? ''),
   })
   world.meters.unshift(...world.meters.splice(-1))
   return added

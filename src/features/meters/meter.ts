@@ -1,7 +1,7 @@
 import type { ShownState } from '@/ui/tone'
 import { isNothing, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import { figure } from '@/values/money'
+import { figure, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 
 export interface MeterRecord {
@@ -121,13 +121,18 @@ export const meterLines = (kind: MeterKind, meter: MeterRecord) =>
     readTimeLine(meter),
   ].filter(Boolean)
 
+/** With two decimals at least, and with more where the price has more. */
+function priceText(price: Figure) {
+  if (isNothing(price)) return '暂未设置'
+  const rounded = toBig(price).toFixed(2)
+  return toBig(price).eq(rounded) ? rounded : toBig(price).toFixed()
+}
+
 /** What a prepaid meter's use costs, as a figure with its name. */
 export function meterPricing(kind: MeterKind, { chargeSchemeInfo, price }: Partial<MeterRecord>) {
   const { fee } = meterKinds[kind]
   const scheme = chargeSchemeInfo?.scheme_name
-  return scheme
-    ? { label: `${fee}方案`, text: scheme }
-    : { label: `${fee}单价`, text: textOf(price, '暂未设置') }
+  return scheme ? { label: `${fee}方案`, text: scheme } : { label: `${fee}单价`, text: priceText(price) }
 }
 
 /** Whether a new meter has all it needs. The price of water may be set later. */

@@ -1,7 +1,6 @@
 import { done, find, refuse, type Call, type Handlers } from '../../call'
 import { isNumber, ownMeter } from '../../meters/meters'
 import type { Meter } from '../../meters/records'
-import { money } from '../../money'
 import { balanceLog, moveMoney } from '../balance'
 
 /** What a landlord does with meters of one kind and the money on them. */
@@ -20,7 +19,7 @@ function metersOf(kind: Meter['kind']) {
       } else {
         if (!isNumber(price)) refuse('请设置单价或计费方案')
         meter.charge_scheme_id = ''
-        meter.price = money(Number(price))
+        meter.price = String(price)
       }
       return done('设置成功')
     },
