@@ -30,6 +30,7 @@ const byArea =
     setAreaFactor(rent, 'centiare_price', price)
     setAreaFactor(rent, 'centiare', area)
   }
+const notByArea: Step = (rent) => setByArea(rent, false)
 
 test.each<[string, Step[], rent: string, deposit: string]>([
   ['months of rent', [typed('1000'), months(2)], '1000', '2000.00'],
@@ -37,21 +38,15 @@ test.each<[string, Step[], rent: string, deposit: string]>([
   ['none, picked after the rent', [months(2), typed('1000'), months(0)], '1000', '0.00'],
   ['none, and then the rent', [typed('1000')], '1000', ''],
   ['a rent that is cleared', [months(1), typed('1000'), typed('')], '', '0.00'],
-  ['an own amount and another rent', [months(-1), ownDeposit('1500'), typed('900')], '900', ''],
   [
-    'an own amount and the same again',
-    [typed('900'), months(-1), ownDeposit('1500'), typed('900'), months(-1)],
+    'an own amount, whatever becomes of the rent',
+    [months(-1), ownDeposit('1500'), typed('900'), byArea('50', '20'), notByArea, typed('900'), months(-1)],
     '900',
     '1500',
   ],
   ['an area, from the rounded rent', [months(3), byArea('0.25', '2.5')], '0.63', '1.89'],
   ['a price without an area', [months(3), byArea('50', '')], '', ''],
-  [
-    'an area that is switched off',
-    [months(1), byArea('50', '20'), (rent) => setByArea(rent, false)],
-    '',
-    '0.00',
-  ],
+  ['an area that is switched off', [months(1), byArea('50', '20'), notByArea], '', '0.00'],
 ])('rent and deposit after %s', (_, steps, room_rent, room_deposit) => {
   const rent = rentFormOf()
   for (const step of steps) step(rent)

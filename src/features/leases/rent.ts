@@ -33,10 +33,15 @@ export function setCycle(rent: RentForm, pay_method_f: Code, pay_method_y: Code)
   if (isOtherDeposit) rent.room_deposit = depositFor(rent, rent.room_rent)
 }
 
+/** The deposit follows the rent, unless it was agreed on its own. */
+function setDeposit(rent: RentForm, amount: string) {
+  if (!hasOwnDeposit(rent)) rent.room_deposit = amount
+}
+
 export function setMonthlyRent(rent: RentForm, amount: string) {
   if (isSame(amount, rent.room_rent)) return
   rent.room_rent = amount
-  rent.room_deposit = Number(rent.pay_method_y) > 0 ? costOf(amount, rent.pay_method_y) : ''
+  setDeposit(rent, Number(rent.pay_method_y) > 0 ? costOf(amount, rent.pay_method_y) : '')
   if (!isSame(rent.rent_calc_type, 1)) rent.rent_calc_type = 1
 }
 
@@ -45,12 +50,13 @@ export function setAreaFactor(rent: RentForm, field: 'centiare' | 'centiare_pric
   rent[field] = value
   if (toBig(field === 'centiare' ? rent.centiare_price : rent.centiare).lte(0)) return
   rent.room_rent = costOf(rent.centiare, rent.centiare_price)
-  rent.room_deposit = hasOwnDeposit(rent) ? '' : costOf(rent.room_rent, rent.pay_method_y)
+  setDeposit(rent, costOf(rent.room_rent, rent.pay_method_y))
 }
 
 export function setByArea(rent: RentForm, pfjsflg: boolean) {
   const rent_calc_type = pfjsflg ? 2 : 1
-  Object.assign(rent, { pfjsflg, rent_calc_type, centiare_price: '', centiare: '', room_deposit: '' })
+  Object.assign(rent, { pfjsflg, rent_calc_type, centiare_price: '', centiare: '' })
+  setDeposit(rent, '')
   if (pfjsflg) rent.room_rent = ''
   else setMonthlyRent(rent, '')
 }
