@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Fields } from '../call'
-import { addDays } from '../dates'
+import { addDays, today } from '../dates'
 import { connect } from '../testing'
 
 async function overdueBill() {
@@ -40,6 +40,19 @@ test('a postponed bill keeps its late fee, and a void one can only be deleted', 
   for (const key of ['editBill', 'billUrge', 'confirmReceive', 'billGetBillPayInfo', 'confirmReceipt'])
     expect((await ask(`bill.${key}`, {}, id)).msg).toMatch(/^该账单不能/)
   expect((await ask('bill.delBill', {}, id)).code).toBe(200)
+})
+
+test('a move-out is told the last charge of each kind, also one that was entered by hand', async () => {
+  const { ask, bill } = await overdueBill()
+  const { contract_id, start_date, end_date } = bill
+  const billed = async () => (await ask('contract.getThrowALeaseBillInfo', {}, contract_id)).data.billInfo
+  const { waterMeterList } = await billed()
+  const electricity_fee_list = [{ end_num: '9000', use_num: '5', price: '1' }]
+  await ask('bill.addBill', { contract_id, start_date, end_date, cutoff_date: today(), electricity_fee_list })
+  expect(await billed()).toMatchObject({
+    electricMeterList: [{ device_no: '', end_num: '9000' }],
+    waterMeterList,
+  })
 })
 
 test('a lease that ends without a last bill voids the open ones, and ends only once', async () => {

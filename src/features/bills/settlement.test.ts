@@ -28,14 +28,10 @@ test.each([
   ],
   ['a row that ended at 0', {}, [{ device_no: 'W1', end_num: 0 }], '30', '90.00'],
   ['no row of its number', {}, [{ device_no: 'W2', end_num: 20 }], '20', '60.00'],
-  ['a row without a reading', {}, [{ device_no: 'W1', end_num: '' }], '20', '60.00'],
-  [
-    'no number, like a row entered by hand',
-    { device_no: '' },
-    [{ device_no: '', end_num: 1 }],
-    '20',
-    '60.00',
-  ],
+  ['a row without a reading', {}, [{ device_no: 'W1', end_num: '' }], '', '0.00', open],
+  ['a row entered by hand', {}, [{ device_no: '', use_num: 15, end_num: '25' }], '5', '15.00'],
+  ['such a row without readings', {}, [{ device_no: '', use_num: 15, end_num: '0.00' }], '', '0.00', open],
+  ['a blank row', {}, [{ device_no: '', use_num: '0.00', end_num: '0.00' }], '20', '60.00'],
   ['no start at all', { start_read: null }, [], '', '0.00', open],
   ['no present reading', { read_num: '--' }, [], '', '0.00', open],
   ['a reading below its start', { read_num: 9 }, [], '-1', '0.00', '用水量不可为负'],
@@ -79,6 +75,17 @@ test('an electric meter is priced band by band, and sent without what only the f
   ])
   expect(Object.keys(electricity_fee_list[0]!)).toHaveLength(30)
   expect(water_fee_list.map(Object.values)).toEqual([Array(7).fill('')])
+})
+
+test('a row entered by hand may be that of either of two meters', () => {
+  const rows = meteredElectricity(
+    {
+      billInfo: { electricMeterList: [{ electricity_mode: 1, use_num: 15, end_num: 25 }] },
+      roomDevice: { 1: ['E1', 'E2'].map((device_no) => ({ device_no, start_read: 10, read_num: 30 })) },
+    },
+    period,
+  )
+  expect(rows).toMatchObject([{ use_num: '' }, { use_num: '' }])
 })
 
 test.each([

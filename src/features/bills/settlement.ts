@@ -20,7 +20,7 @@ import {
 import { checkWaterUsage, waterAmount, waterRow, type WaterRow } from '@/features/charges/water'
 import { countOf, isNothing, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import { formatDate } from '@/values/date'
-import { isNumber } from '@/values/money'
+import { isNumber, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 import type { BillDetail, MeterCharge } from './bill'
 
@@ -63,24 +63,37 @@ export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
   service_fee_name: textOf(terms?.electricity_service_fee_name),
 })
 
-/** What a meter has counted since it was last billed. Where a reading is not known, neither is the usage. */
-function counted(meter: RoomMeter, billed: Maybe<MeterCharge[]>, band: Band = '') {
+const isSet = (row: MeterCharge, figure: 'end_num' | 'use_num') =>
+  allBands.some((band) => toBig(row[`${figure}${band}`]).gt(0))
+
+/**
+ * The row by which the bill before charged a meter. One that was entered by hand names no meter: it is that of a room's
+ * only one. It comes back empty where it may be another's, or was entered without readings, which the service keeps as 0.
+ */
+function chargeBefore({ device_no }: RoomMeter, isOnly: boolean, billed: Maybe<MeterCharge[]>) {
+  const rows = rowsOf(billed)
+  const own = rows.find((row) => textOf(row.device_no) && isSame(row.device_no, device_no))
+  const [byHand, other] = rows.filter((row) => !textOf(row.device_no) && isSet(row, 'use_num'))
+  if (own || !byHand) return own
+  return isOnly && !other && isSet(byHand, 'end_num') ? byHand : {}
+}
+
+/** What a meter has counted since its `last` charge. Where a reading is not known, neither is the usage. */
+function counted(meter: RoomMeter, last: MeterCharge | undefined, band: Band = '') {
   const known = (reading: Figure): Decimal => (isNumber(reading) ? reading! : '')
-  const last =
-    rowsOf(billed).find(({ device_no }) => textOf(device_no) && isSame(device_no, meter.device_no)) ?? {}
-  const before = isNothing(last.electricity_mode) ? last : storedEntry(last)
-  // Billed in the other mode, the meter has no start in this one: the lease's would bill the same use again.
-  const wasRead = allBands.some((any) => isNumber(before[`end_num${any}`]))
-  const start_num = known(wasRead ? before[`end_num${band}`] : meter[`start_read${band}`])
+  const before = isNothing(last?.electricity_mode) ? last : storedEntry(last)
+  // Billed without a reading or in the other mode, the meter has no start: the lease's would bill the same use again.
+  const start_num = known(before ? before[`end_num${band}`] : meter[`start_read${band}`])
   const end_num = known(meter[`read_num${band}`])
   const isKnown = start_num !== '' && end_num !== ''
   return { start_num, end_num, use_num: isKnown ? usageOf(start_num, end_num) : '' }
 }
 
 export const meteredElectricity = (info: MoveOutBillInfo, period: ReadPeriod) =>
-  rowsOf(info.roomDevice?.[1]).map((meter): SettledElectricity => {
+  rowsOf(info.roomDevice?.[1]).map((meter, _, { length }): SettledElectricity => {
+    const last = chargeBefore(meter, length === 1, info.billInfo?.electricMeterList)
     const each = <F extends 'start_num' | 'end_num' | 'use_num'>(figure: F) =>
-      banded(figure, (band) => counted(meter, info.billInfo?.electricMeterList, band)[figure])
+      banded(figure, (band) => counted(meter, last, band)[figure])
     return {
       ...meter,
       ...period,
@@ -94,8 +107,9 @@ export const meteredElectricity = (info: MoveOutBillInfo, period: ReadPeriod) =>
   })
 
 export const meteredWater = (info: MoveOutBillInfo, period: ReadPeriod) =>
-  rowsOf(info.roomDevice?.[2]).map((meter): SettledWater => {
-    const row = { ...counted(meter, info.billInfo?.waterMeterList), price: info.contractInfo?.water_price }
+  rowsOf(info.roomDevice?.[2]).map((meter, _, { length }): SettledWater => {
+    const last = chargeBefore(meter, length === 1, info.billInfo?.waterMeterList)
+    const row = { ...counted(meter, last), price: info.contractInfo?.water_price }
     return { ...meter, ...waterRow({ ...row, ...period, amount: waterAmount(row) }) }
   })
 

@@ -57,10 +57,12 @@ export const settlement: Handlers<'contract'> = {
   getThrowALeaseBillInfo(call) {
     const { world } = call
     const contract = running(call)
-    const last = world.bills
-      .filter(({ contract_id, status }) => contract_id === contract.id && status !== '4')
-      .filter((bill) => rowsOf(bill).some(({ device_id }) => device_id))
-      .at(-1)
+    const bills = world.bills.filter(
+      ({ contract_id, status }) => contract_id === contract.id && status !== '4',
+    )
+    // A bill made by hand may charge only one of the two.
+    const electricity = bills.filter((bill) => bill.electricity_fee_list.length).at(-1)
+    const water = bills.filter((bill) => bill.water_fee_list.length).at(-1)
     // Prepaid meters have been paid for.
     const meters = (kind: Meter['kind']) =>
       world.meters
@@ -76,7 +78,10 @@ export const settlement: Handlers<'contract'> = {
         }))
     return {
       contractInfo: energyTerms(world, contract),
-      billInfo: last && charges(world, last),
+      billInfo: {
+        electricMeterList: electricity && charges(world, electricity).electricMeterList,
+        waterMeterList: water && charges(world, water).waterMeterList,
+      },
       roomDevice: { 1: meters('electric'), 2: meters('water') },
     }
   },
