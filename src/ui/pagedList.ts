@@ -1,7 +1,7 @@
-import { reactive, ref, shallowRef, toRaw } from 'vue'
+import { reactive, ref, shallowReactive, shallowRef, toRaw } from 'vue'
 import { onPullDown, onRefresh, scrollToTop, toast, usePage, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
-import { $https, onFailedChange } from '@/services/https'
+import { $https, onFailedChange, type ApiReply } from '@/services/https'
 import { countOf, rowsOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
@@ -33,8 +33,13 @@ export interface PagedList<T = unknown> {
   readonly isNew: boolean
   /** One of its events has happened, or a change whose outcome is unknown, and no load has succeeded since. */
   readonly isOutdated: boolean
+  /** The row was removed, and only shows for a moment more. */
+  isLeaving(row: T): boolean
   next(): Promise<void>
 }
+
+/** How many pages a list that is renewed asks for at a time. */
+const AT_ONCE = 4
 
 const idOf = (row: object) => (row as { id?: Maybe<Id> }).id?.toString()
 
@@ -59,7 +64,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   let asked: [path: Path<'GET'>, filters: object] | undefined
   /** How many of the server's rows lie behind us. */
   let passed = 0
-  const removed = new Set<string | undefined>()
+  const removed = shallowReactive(new Set<string | undefined>())
   /** Repeats the latest load. */
   let retry = reload
   const loadNext = (): Promise<void> => load(Math.floor(passed / limit) + 1, { appends: true })
@@ -73,11 +78,15 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     const [path, filters] = asked!
     status.value = 'loading'
     retry = appends ? loadNext : () => load(number, { pages })
-    const ask = (_: unknown, index: number) =>
-      $https.read<A>(path, { ...filters, page: number + index, limit })
-    const replies = await Promise.all(Array.from({ length: pages }, ask))
-    if (mine !== turn) return
-    const refusal = replies.find(({ code }) => code !== 200)
+    const numbers = Array.from({ length: pages }, (_, index) => number + index)
+    const replies: ApiReply<A>[] = []
+    let refusal: ApiReply<A> | undefined
+    while (numbers.length && !refusal) {
+      const ask = (page: number) => $https.read<A>(path, { ...filters, page, limit })
+      replies.push(...(await Promise.all(numbers.splice(0, AT_ONCE).map(ask))))
+      if (mine !== turn) return
+      refusal = replies.find(({ code }) => code !== 200)
+    }
     if (refusal) {
       status.value = 'failed'
       message.value = refusal.msg || '加载失败'
@@ -150,6 +159,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     isNew,
     isOutdated,
     reload,
+    isLeaving: (row: T) => removed.has(idOf(row)),
     /** Loads from the start with changed filters, seen from the top. */
     search,
     /** Renews the rows so far, which keep their place. */

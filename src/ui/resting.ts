@@ -1,4 +1,4 @@
-import { inject, provide, type InjectionKey } from 'vue'
+import { inject, provide, ref, watch, type InjectionKey } from 'vue'
 
 const restingKey: InjectionKey<() => boolean> = Symbol('resting')
 
@@ -10,6 +10,16 @@ export const restingIf = (isOld?: boolean) => ({
   class: { resting: isOld },
   'aria-disabled': isOld || undefined,
 })
+
+/** Whether rows rest: while they are old, and for a tap that was on its way to where they stood before. */
+export function useRestingRows(isOld: () => boolean) {
+  const isResting = ref(isOld())
+  watch(isOld, (now) => {
+    if (now) isResting.value = true
+    else setTimeout(() => (isResting.value = isOld()), 300)
+  })
+  return isResting
+}
 
 /** For a component that shows a record in its slot. */
 export function provideResting(isOld: () => boolean) {
