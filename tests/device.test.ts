@@ -12,9 +12,9 @@ const failures: Record<string, (page: Page) => Promise<unknown>> = {
   'is missing': (page) => page.route('**/assets/*.js', (route) => route.abort()),
   'throws at its start': (page) =>
     page.addInitScript(() =>
-      Object.defineProperty(window, 'localStorage', {
+      Object.defineProperty(window, 'history', {
         get() {
-          throw new Error('no store')
+          throw new Error('no history')
         },
       }),
     ),
@@ -32,6 +32,21 @@ for (const [how, arrange] of Object.entries(failures))
     await expect(page.getByRole('alert')).toContainText('应用无法启动')
     await expect.poll(() => calls).toContain('SplashScreen.hide')
   })
+
+test('a browser that stores nothing still runs the app', async ({ app, page }) => {
+  await page.addInitScript(() =>
+    Object.defineProperty(window, 'localStorage', {
+      get() {
+        throw new Error('no store')
+      },
+    }),
+  )
+  await page.goto('/')
+  await app.fill({ 请输入手机号或账号: '13800000004', 请输入登录密码: '123456', 图形验证码: '1234' })
+  await page.getByRole('checkbox').click()
+  await app.tap('登录')
+  await expect(app.top).toHaveAttribute('data-page', 'pages/tenantbox/tenantnav')
+})
 
 test('the page for old web views lets a new engine try once', async ({ page }) => {
   await page.goto('/unsupported.html')

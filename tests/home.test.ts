@@ -1,4 +1,5 @@
 import { expect, test } from './app'
+import { landlord, visit } from './visit'
 
 test('a new landlord adds a property and a room, and the home tab knows both', async ({ app, page }) => {
   await app.start('', '13800000010', 'owner')
@@ -101,6 +102,7 @@ const scanned = [
 for (const { device, text, opens, ...more } of scanned) {
   test(`a scanned device ${device}`, async ({ app }) => {
     await app.start(sticker(text), 'by' in more ? '13800000009' : '13800000001', 'owner')
+    await app.answer()
     await expect(app.top).toHaveAttribute('data-page', new RegExp(`${opens}$`))
     expect(await app.stored('user_shenfId')).toEqual({ identityName: 'by' in more ? 'tenant' : 'owner' })
   })
@@ -108,16 +110,35 @@ for (const { device, text, opens, ...more } of scanned) {
 
 test('a scanned text that means nothing leaves a way out', async ({ app }) => {
   await app.start(sticker('pages/user/set?code='), '13800000001', 'owner')
+  await app.answer()
   await app.says('无法识别的二维码')
   await app.tap('返回首页')
   await expect(app.top.getByText('待收总金额')).toBeVisible()
 })
 
+test('a link opens neither a web page inside the app nor a page that acts by itself', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/index/ggao?url=https://example.com/', '13800000001', 'owner')
+  for (const link of [
+    'pages/billbox/collectionconfirm?bill_id=1',
+    'pages/parkinglot_he/grant_he/index?ticketId=1&parkingId=1',
+  ]) {
+    await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
+    await page.goto(`/#/${link}`)
+    await expect(page).not.toHaveURL(/_id|Id/)
+  }
+  await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
+})
+
 test('a web page inside the app cannot reach the login', async ({ app, page, baseURL }) => {
-  const pageOf = (url: string) => `pages/index/ggao?${new URLSearchParams({ url })}`
+  const show = (url: string) =>
+    visit(page, { route: 'pages/index/ggao', as: landlord, query: () => ({ url }) })
   // A foreign one, which may lead to the app's own origin.
   const foreign = baseURL!.replace('localhost', '127.0.0.1')
-  await app.start(pageOf(`${foreign}/api/files/advert-0.svg`), '13800000001', 'owner')
+  await app.start('', '13800000001', 'owner')
+  await show(`${foreign}/api/files/advert-0.svg`)
   const view = app.top.locator('iframe').contentFrame()
   await expect(
     view
@@ -126,7 +147,7 @@ test('a web page inside the app cannot reach the login', async ({ app, page, bas
       .evaluate(() => localStorage.length),
   ).rejects.toThrow(/sandboxed/)
 
-  await page.goto(`/#/${pageOf('javascript:alert(1)')}`)
+  await show('javascript:alert(1)')
   await expect(app.top.getByText('链接无法打开')).toBeVisible()
   await expect(app.top.locator('iframe')).toHaveCount(0)
 })

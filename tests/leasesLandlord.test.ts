@@ -201,7 +201,7 @@ test('a move-out with a last bill leads back to the ended lease', async ({ app }
 test('an approval carries nothing of the one before, and an unknown enterprise leads to its verification', async ({
   app,
 }) => {
-  await app.fault('contract.contractInfo', { data: { ...waiting, sign_type: '1' } })
+  await app.fault('contract.contractInfo', { data: { ...waiting, sign_type: '1' }, times: 2 })
   await app.fault('user.getUserOrganizeList', { data: [{ id: 7, org_name: '旧企业' }] })
   await app.fault('contract.contractReview', { code: 400, msg: '企业不存在' })
   await start(app, 'contractbox/contractdeta', idsOf(waiting))

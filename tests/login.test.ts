@@ -106,12 +106,8 @@ test('without a captcha the code is sent at once', async ({ app, page }) => {
 test('a link binds no WeChat account to the number of who follows it', async ({ app, page }) => {
   await app.start()
   await page.goto('/#/pages/login/bindingmobile?access_token=a&openid=b')
-  await app.fill({ 请输入手机号: '13800000010', 请输入手机验证码: '123456' })
-  expect(await app.sentBy(app.button('绑定'), 'login/wechatAppLogin')).toEqual({
-    mobile: '13800000010',
-    sms_code: '123456',
-  })
-  await app.says('微信授权已失效，请重新授权')
+  await expect(page).toHaveURL(/login\/login$/)
+  await expect(app.top).toHaveAttribute('data-page', 'pages/login/login')
 })
 
 test('a login whose answer was lost or empty is simply tried again', async ({ app, page }) => {

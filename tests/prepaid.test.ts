@@ -59,7 +59,7 @@ test('money goes onto a meter and back, and the log and the list know it', async
 })
 
 test('a meter is charged by unit or by scheme', async ({ app, page }) => {
-  await app.fault('programfan.electricPlanList', { code: 500 })
+  await app.fault('programfan.electricPlanList', { code: 500, times: 2 })
   await app.start(LIST, '13800000001', 'owner')
   const row = meter(app, '阁楼电表')
   await row.getByText('居民用电').click()

@@ -127,9 +127,10 @@ test('a refused order can be sent again, and one that is paid at once leads on',
   await expect(app.top.getByText('合计：￥25.00')).toBeVisible()
 })
 
-for (const [what, fault, message] of [
-  ['lost', { lost: true }, /结果未知/],
-  ['unfit', { data: { pay_status: 1 } }, /未能发起支付/],
+for (const [what, fault, message, tab] of [
+  // It may be paid.
+  ['lost', { lost: true }, /结果未知/, '全部'],
+  ['unfit', { data: { pay_status: 1 } }, /未能发起支付/, '待付款'],
 ] as const) {
   test(`no second order follows an answer that was ${what}`, async ({ app }) => {
     const orders = app.requestsTo('createOrder')
@@ -138,7 +139,7 @@ for (const [what, fault, message] of [
     await app.tap('立即购买')
     await app.says(message)
     await app.tap('立即购买')
-    await expect(activeTab(app)).toHaveText('待付款')
+    await expect(activeTab(app)).toHaveText(tab)
     expect(orders).toHaveLength(1)
   })
 }

@@ -103,14 +103,6 @@ export type Seeded = ReturnType<typeof seededFor>
 
 type Way = Omit<Screen, 'shows'>
 
-export function addressOf({ route, from, as, query }: Way, origin = '') {
-  const fields = Object.entries(query?.(seededFor(as, origin)) ?? {}).map(([key, value]) => [
-    key,
-    String(value),
-  ])
-  return `${from ?? route}?${new URLSearchParams(fields)}`
-}
-
 export const nameOf = ({ route, as }: Screen) => `${route} (${as.side ?? 'nobody'})`
 
 const TOP = '[data-top]:not([class*=leave])'
@@ -157,15 +149,18 @@ export function watch(page: Page, refusals = /接口不存在|服务器错误/) 
   return { faults, running }
 }
 
-/** Goes to a screen in the running app, as an address typed by hand does. */
+/** Goes to a screen in the running app, as a reload of its page does: a link could not open each. */
 export async function visit(page: Page, screen: Way) {
   if (screen.prepare) await page.evaluate(screen.prepare)
   await page.evaluate(
-    (address) => {
-      history.replaceState(null, '', `#/${address}`)
-      dispatchEvent(new PopStateEvent('popstate'))
+    ({ route, query }) => {
+      history.replaceState({ query }, '', `#/${route}`)
+      dispatchEvent(new PopStateEvent('popstate', { state: history.state }))
     },
-    addressOf(screen, new URL(page.url()).origin),
+    {
+      route: screen.from ?? screen.route,
+      query: screen.query?.(seededFor(screen.as, new URL(page.url()).origin)),
+    },
   )
   const reach = page.locator(`${TOP}, .van-popup`)
   const shown = (found: Locator) => found.filter({ visible: true }).first()
