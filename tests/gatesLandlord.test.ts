@@ -95,19 +95,19 @@ test('a late reading neither delays a save nor changes what was typed', async ({
   await app.tap('配置门禁信息')
   await app.fill({ 请输入安装位置: '东门' })
   await choose(app, '口罩检测', '禁用')
-  await choose(app, '定时重启', '启用')
-  await app.tap('定时重启时间', '确认')
   await app.fault('entrancemj.guarDsetConfig', { code: 400, msg: '设备忙' })
-  expect(await app.sentBy(app.button('提交'), 'setConfig')).toEqual({
-    location: '东门',
-    detectMasks: false,
-    rebootEnable: true,
-    rebootTime: '000000',
-  })
+  const typed = { location: '东门', detectMasks: false }
+  expect(await app.sentBy(app.button('提交'), 'setConfig')).toEqual(typed)
   await app.says('设备忙')
+  await choose(app, '定时重启', '启用')
+  await app.tap('定时重启时间', '周三', '确认')
+  await app.tap('提交')
+  await app.says('请选择重启时刻')
   await release()
   await expect(app.field('请输入设备名称')).toHaveValue('A座大门入口')
   await expect(app.field('请输入安装位置')).toHaveValue('东门')
+  const restart = { rebootEnable: true, rebootTime: '030400' }
+  expect(await app.sentBy(app.button('提交'), 'setConfig')).toEqual({ ...typed, ...restart })
 })
 
 test('a command runs out after 30 seconds, and ends with its page', async ({ app, page }) => {

@@ -1,3 +1,4 @@
+import { firstMissing } from '@/ui/submit'
 import { isOn, textOf } from '@/values/answer'
 
 /** How each setting that the app shows is sent. The terminal has more of them, its passwords among them. */
@@ -20,7 +21,9 @@ const settings = {
   manCardMatchThreshold: 'number',
   recogSpaceTime: 'number',
   rebootEnable: 'flag',
-  rebootTime: 'text',
+  /** Day and time of the restart, which the terminal has in one `rebootTime`. */
+  rebootDay: 'text',
+  rebootClock: 'text',
   closingDelay: 'number',
   recogRelay: 'text',
   detectRange: 'number',
@@ -35,8 +38,9 @@ export const settingKeys = Object.keys(settings) as Setting[]
 export type GateConfig = Record<Setting, string>
 
 export function readConfig(answer: Record<string, unknown>) {
+  const values: Record<string, unknown> = { ...answer, ...splitRebootTime(textOf(answer.rebootTime)) }
   const entries = settingKeys.map((key) => {
-    const value = answer[key]
+    const value = values[key]
     return [key, settings[key] === 'flag' ? String(Number(isOn(value))) : textOf(value)]
   })
   return Object.fromEntries(entries) as GateConfig
@@ -49,11 +53,18 @@ const writers = {
   number: (text: string) => parseInt(text, 10),
 }
 
-/** The changed settings as the terminal takes them. */
-export function configBody(changes: Partial<GateConfig>) {
-  return Object.fromEntries(
-    Object.entries(changes).map(([key, text]) => [key, writers[settings[key as Setting]](text)]),
-  )
+/** Day and time of the restart are sent together, so one that was never read has to be chosen beside the other. */
+export const checkConfig = ({ rebootEnable, rebootDay, rebootClock }: GateConfig) =>
+  rebootEnable === '1' && (rebootDay || rebootClock)
+    ? firstMissing([rebootDay, '请选择定时重启时间'], [rebootClock, '请选择重启时刻'])
+    : undefined
+
+/** The changed settings of the form as the terminal takes them. */
+export function configBody({ rebootDay, rebootClock, ...changes }: Partial<GateConfig>, form: GateConfig) {
+  const entries = Object.entries(changes).map(([key, text]) => [key, writers[settings[key as Setting]](text)])
+  if ((rebootDay || rebootClock) && form.rebootDay && form.rebootClock)
+    entries.push(['rebootTime', form.rebootDay + form.rebootClock.replace(':', '')])
+  return Object.fromEntries(entries)
 }
 
 export const rebootDays = ['每天', '周一', '周二', '周三', '周四', '周五', '周六', '周日'].map(
@@ -64,9 +75,8 @@ export const rebootDays = ['每天', '周一', '周二', '周三', '周四', '�
 )
 
 /** `rebootTime` is two digits each for day, hour and minute. */
-export function splitRebootTime(rebootTime: string) {
+function splitRebootTime(rebootTime: string) {
+  if (!rebootTime) return {}
   const digits = rebootTime.padStart(6, '0')
-  return { day: digits.slice(0, 2), time: `${digits.slice(2, 4)}:${digits.slice(4, 6)}` }
+  return { rebootDay: digits.slice(0, 2), rebootClock: `${digits.slice(2, 4)}:${digits.slice(4, 6)}` }
 }
-
-export const joinRebootTime = ({ day, time }: { day: string; time: string }) => day + time.replace(':', '')

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { gateCommands, verdict } from './gateCommand'
-import { configBody, joinRebootTime, readConfig, splitRebootTime } from './gateConfig'
+import { checkConfig, configBody, readConfig } from './gateConfig'
 import { resultTime } from './log'
 import { checkPerson, personForm } from './person'
 
@@ -23,7 +23,7 @@ test.each([
 
 test('of a reading only the shown settings are kept', () => {
   const config = readConfig({ password: '135790', doorPassword: '246810', faceMode: 0, detectMasks: true })
-  expect(Object.keys(config)).toHaveLength(24)
+  expect(Object.keys(config)).toHaveLength(25)
   expect(JSON.stringify(config)).not.toMatch(/135790|246810/)
   expect(config).toMatchObject({ faceMode: '0', cardMode: '', detectMasks: '1', openHeatMap: '0' })
 })
@@ -31,7 +31,7 @@ test('of a reading only the shown settings are kept', () => {
 test('each setting is sent in its own form', () => {
   const texts = { throughType: '1', recogRelay: '0', location: '', warningTemperature: '37.30' }
   const others = { faceMode: '0', retryInterval: '2.5', threshold: '', rebootEnable: '0' }
-  expect(JSON.parse(JSON.stringify(configBody({ ...texts, ...others })))).toStrictEqual({
+  expect(JSON.parse(JSON.stringify(configBody({ ...texts, ...others }, readConfig({}))))).toStrictEqual({
     ...texts,
     faceMode: 0,
     retryInterval: 2,
@@ -40,10 +40,16 @@ test('each setting is sent in its own form', () => {
   })
 })
 
-test('the time of the restart, also where it has lost its leading zeros', () => {
-  expect(splitRebootTime('030330')).toEqual({ day: '03', time: '03:30' })
-  expect(splitRebootTime('400')).toEqual({ day: '00', time: '04:00' })
-  expect(joinRebootTime({ ...splitRebootTime(''), day: '07' })).toBe('070000')
+test.each([
+  ['030330', '070330'],
+  // It has lost its leading zeros.
+  ['400', '070400'],
+  ['', undefined],
+])('another day leaves the time of the restart, read as "%s", alone', (rebootTime, sent) => {
+  const form = { ...readConfig({ rebootEnable: true, rebootTime }), rebootDay: '07' }
+  expect(configBody({ rebootDay: '07' }, form).rebootTime).toBe(sent)
+  expect(checkConfig(form)).toBe(sent ? undefined : '请选择重启时刻')
+  expect(checkConfig({ ...form, rebootEnable: '0' })).toBeUndefined()
 })
 
 test.each([
