@@ -389,7 +389,7 @@ test('a pull reloads both lists of a room, and tells when an empty one is refuse
   await expect(app.top.getByRole('alert')).toContainText('电表出错')
 })
 
-test('a reading by hand reaches the rooms of the property', async ({ app, page }) => {
+test('a reading by hand reaches the rooms of the property, which keep their place', async ({ app, page }) => {
   const { id, read_num } = spare('备用水表3')
   const reading = (Number(read_num) + 2).toFixed(2)
   await app.start(ROOM, '13800000001', 'owner')
@@ -403,7 +403,13 @@ test('a reading by hand reaches the rooms of the property', async ({ app, page }
   await expect(app.title).toHaveText('设备')
 
   await become(app, 'owner', `pages/smartyjbox/roomwateraddmeter?property_id=${home.property_id}`)
-  await app.tap('全部房间', 'B座', '5层', '502', 'B座-5层-502')
+  await app.tap('全部房间', 'B座', '全部房间')
+  const room = app.top.locator('.list-row', { hasText: 'B座-5层-502' })
+  await expect(async () => {
+    await app.top.locator('.list-row').last().scrollIntoViewIfNeeded()
+    await expect(room).toBeVisible({ timeout: 500 })
+  }).toPass()
+  await room.click()
   await card(app, '备用水表3').click()
   await app.tap('更多', '水表抄表')
   await app.fill({ 请输入水表读数: reading })
@@ -413,7 +419,8 @@ test('a reading by hand reaches the rooms of the property', async ({ app, page }
     await expect(app.title).toHaveText(title)
     await page.goBack()
   }
-  await expect(app.top.getByText(`水表(2)读数：${reading}吨`)).toBeVisible()
+  await expect(room).toContainText(`水表(2)读数：${reading}吨`)
+  await expect(room).toBeInViewport()
 })
 
 for (const [name, route] of [
