@@ -127,10 +127,9 @@ test('a refused order can be sent again, and one that is paid at once leads on',
   await expect(app.top.getByText('合计：￥25.00')).toBeVisible()
 })
 
-for (const [what, fault, message, tab] of [
-  // It may be paid.
-  ['lost', { lost: true }, /结果未知/, '全部'],
-  ['unfit', { data: { pay_status: 1 } }, /未能发起支付/, '待付款'],
+for (const [what, fault, message] of [
+  ['lost', { lost: true }, /结果未知/],
+  ['unfit', { data: { pay_status: 1 } }, /未能发起支付/],
 ] as const) {
   test(`no second order follows an answer that was ${what}`, async ({ app }) => {
     const orders = app.requestsTo('createOrder')
@@ -139,7 +138,7 @@ for (const [what, fault, message, tab] of [
     await app.tap('立即购买')
     await app.says(message)
     await app.tap('立即购买')
-    await expect(activeTab(app)).toHaveText(tab)
+    await expect(activeTab(app)).toHaveText('全部')
     expect(orders).toHaveLength(1)
   })
 }

@@ -156,6 +156,16 @@ describe('after an answer was lost', () => {
     vi.useRealTimers()
   })
 
+  test('a repetition that is refused leaves the first try in doubt', async () => {
+    fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))
+    await expect(refund(7)).rejects.toBeInstanceOf(LostAnswer)
+    answers({ code: 400 })
+    const again = refund(7)
+    await vi.waitFor(() => messages.question.value!.answer(true))
+    await again
+    expect(await isAsked(() => refund(7))).toBe(true)
+  })
+
   test('a request that still waits when the app ends is in doubt, too', async () => {
     fetched.mockReturnValueOnce(new Promise(() => {}))
     refund(8).catch(() => {})

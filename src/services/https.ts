@@ -39,7 +39,7 @@ type Data = Record<string, unknown> | object
 
 const TIMEOUT = 60000
 /** An app that wakes up finds its time-outs expired. What has arrived meanwhile gets this long to be read. */
-export const WAKING = 2000
+export const WAKING = 3000
 const NO_NETWORK = '网络连接失败，请检查网络后重试'
 const LOGIN_EXPIRED = [1001, 1003, 1004, 1006, 1103, 1104]
 
@@ -105,7 +105,8 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
   const reply = text === undefined ? undefined : readReply<T>(text)
   if (reply) {
     if (adds) {
-      $SysCache.remove(request)
+      // Why a repetition was refused says nothing of the first try.
+      if (!isRepeated || reply.code === 200) $SysCache.remove(request)
       requests.set(reply, request)
     }
     if (LOGIN_EXPIRED.includes(reply.code)) endLogin(token, verb)

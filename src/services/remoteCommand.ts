@@ -91,9 +91,9 @@ export function useRemoteCommand() {
     let isOver = false
     let started: ApiReply | undefined
     async function start() {
-      started = await command.start()
-      doubt(started)
-      return started
+      const reply = await command.start()
+      if (reply.code === 200) doubt((started = reply))
+      return reply
     }
     const closed = new Promise<Outcome<T>>((resolve) => {
       onClose = command.endsWithPage ? () => resolve({ end: 'dropped' }) : release
