@@ -13,12 +13,18 @@ export function useFigure(value: () => Figure, change: (figure: string) => void,
 
   /** A point too many. The control then asks again, for what stands before the caret. */
   let refused = ''
-  function formatter(text: string) {
+  function formatter(input: string) {
+    // A comma behind which the caret stands was typed, and is a point. Others came with a text, and may part thousands.
+    const caret = (document.activeElement as HTMLInputElement | null)?.selectionStart ?? 0
+    const text = /[,，]/.test(input.charAt(caret - 1))
+      ? `${input.slice(0, caret - 1)}.${input.slice(caret)}`
+      : input
     if (text === shown.value) return text
     if (refused !== text && refused.startsWith(text))
       return text.slice(0, shown.value.length - refused.length)
     const figure = typedFigure(text, isWhole)
-    const isSplit = isWhole && typedFigure(text)?.replace(/\.(?=\d)/, '') === tidyFigure(shown.value)
+    const decimal = typedFigure(text) ?? ''
+    const isSplit = isWhole && /\.\d/.test(decimal) && decimal.replace('.', '') === tidyFigure(shown.value)
     if (figure === undefined || isSplit) {
       refused = text
       queueMicrotask(() => (refused = ''))

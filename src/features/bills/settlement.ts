@@ -19,7 +19,7 @@ import {
 } from '@/features/charges/electricity'
 import { checkWaterUsage, waterAmount, waterRow, type WaterRow } from '@/features/charges/water'
 import { countOf, isNothing, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
-import { formatDate } from '@/values/date'
+import { formatDate, onServiceClock } from '@/values/date'
 import { isNumber, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 import type { BillDetail, MeterCharge } from './bill'
@@ -49,7 +49,7 @@ export type SettledElectricity = RowMeter & ElectricityEntry & { electricity_fee
 export type SettledWater = RowMeter & WaterRow
 
 /** The latest bill day up to this date. */
-export function periodStart(billDay: unknown, now = new Date()) {
+export function periodStart(billDay: unknown, now = onServiceClock()) {
   const day = countOf(billDay) || 1
   const month = now.getMonth() - (now.getDate() < day ? 1 : 0)
   const lastDay = new Date(now.getFullYear(), month + 1, 0).getDate()
@@ -63,19 +63,20 @@ export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
   service_fee_name: textOf(terms?.electricity_service_fee_name),
 })
 
-const isSet = (row: MeterCharge, figure: 'end_num' | 'use_num') =>
-  allBands.some((band) => toBig(row[`${figure}${band}`]).gt(0))
-
 /**
  * The row by which the bill before charged a meter. One that was entered by hand names no meter: it is that of a room's
- * only one. It comes back empty where it may be another's, or was entered without readings, which the service keeps as 0.
+ * only one. It comes back empty where it may be another's, or has no reading of this meter: the service keeps none as 0.
  */
-function chargeBefore({ device_no }: RoomMeter, isOnly: boolean, billed: Maybe<MeterCharge[]>) {
+function chargeBefore(meter: RoomMeter, isOnly: boolean, billed: Maybe<MeterCharge[]>) {
   const rows = rowsOf(billed)
-  const own = rows.find((row) => textOf(row.device_no) && isSame(row.device_no, device_no))
-  const [byHand, other] = rows.filter((row) => !textOf(row.device_no) && isSet(row, 'use_num'))
+  const own = rows.find((row) => textOf(row.device_no) && isSame(row.device_no, meter.device_no))
+  const isUsed = (row: MeterCharge) => allBands.some((band) => toBig(row[`use_num${band}`]).gt(0))
+  const [byHand, other] = rows.filter((row) => !textOf(row.device_no) && isUsed(row))
   if (own || !byHand) return own
-  return isOnly && !other && isSet(byHand, 'end_num') ? byHand : {}
+  const isRead = allBands.some((band) =>
+    toBig(byHand[`end_num${band}`]).gt(toBig(meter[`start_read${band}`])),
+  )
+  return isOnly && !other && isRead ? byHand : {}
 }
 
 /** What a meter has counted since its `last` charge. Where a reading is not known, neither is the usage. */

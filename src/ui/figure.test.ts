@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { ref } from 'vue'
+import { useFigure } from './figure'
+
+/** What a field holds after these texts, each with the caret where `|` stands. */
+function typed(isWhole: boolean, ...texts: string[]) {
+  const input = document.body.appendChild(document.createElement('input'))
+  input.focus()
+  const value = ref('')
+  const field = useFigure(
+    () => value.value,
+    (figure) => (value.value = figure),
+    isWhole,
+  )
+  for (const text of texts) {
+    input.value = text.replace('|', '')
+    input.setSelectionRange(text.indexOf('|'), text.indexOf('|'))
+    field.value['onUpdate:modelValue'](field.value.formatter(input.value))
+  }
+  input.remove()
+  return field.value.modelValue
+}
+
+test.each([
+  ['a typed comma', ['12345|', '12,|345'], '12.345'],
+  ['a pasted one', ['1,500|'], '1500'],
+  ['a second point', ['12.5|', '1.|2.5'], '12.5'],
+])('%s in an amount', (_, texts, expected) => {
+  expect(typed(false, ...texts)).toBe(expected)
+})
+
+test.each([
+  ['a decimal', ['12|', '12.|', '12.5|'], '12.'],
+  ['a second point', ['312|', '312.|', '3.|12.'], '312.'],
+  ['a point between its digits', ['312|', '3.|12'], '312'],
+  ['a point that is taken back', ['12|', '12.|', '12|', '123|'], '123'],
+  ['nothing but a point, taken back', ['.|', '|'], ''],
+])('%s in a whole number', (_, texts, expected) => {
+  expect(typed(true, ...texts)).toBe(expected)
+})
