@@ -132,6 +132,29 @@ test('a link opens neither a web page inside the app nor a page that acts by its
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
 })
 
+test('a link asks once, binds once, and leaves the way back', async ({ app, page }) => {
+  const bound = app.requestsTo('bindDevice')
+  const link = '/#/pages/index/index?type=1&device_no=120000001001'
+  await app.start('', '13800000004', 'tenant')
+  await app.tap('报修')
+  await expect(app.title).toHaveText('报修列表')
+  await page.goto(link)
+  await app.answer('取消')
+  await expect(app.title).toHaveText('报修列表')
+  await page.goBack()
+  await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
+
+  await page.goto(link)
+  await app.answer()
+  await expect(app.top).toHaveAttribute('data-page', /yfdevic_data$/)
+  await page.goBack()
+  await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
+  await page.reload()
+  await expect(app.top.getByText('报修')).toBeVisible()
+  await expect(page.locator('.van-dialog')).toBeHidden()
+  expect(bound).toHaveLength(1)
+})
+
 test('a web page inside the app cannot reach the login', async ({ app, page, baseURL }) => {
   const show = (url: string) =>
     visit(page, { route: 'pages/index/ggao', as: landlord, query: () => ({ url }) })

@@ -60,7 +60,8 @@ test('from the shelf to a deleted order', async ({ app, page }) => {
     await app.tap('立即购买', '取消支付')
   }
   await app.tap('微信', '立即购买')
-  await expect(activeTab(app)).toHaveText('待付款')
+  await expect(activeTab(app)).toHaveText('全部')
+  await app.top.getByRole('tab', { name: '待付款' }).click()
   expect(orders).toEqual([
     {
       address_id: expect.any(Number),

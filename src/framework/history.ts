@@ -14,7 +14,7 @@ export function connectHistory(followLink: (address: string) => void) {
   const write = (method: 'pushState' | 'replaceState', page: Page | undefined) =>
     page?.options.secret
       ? history[method]({ run, depth: entries }, '', '#/')
-      : history[method]({ run, depth: entries, query: page?.query }, '', page && addressOf(page))
+      : history[method]({ run, depth: entries, query: page && keptQuery(page) }, '', page && addressOf(page))
 
   function follow() {
     if (stepping) return
@@ -32,10 +32,12 @@ export function connectHistory(followLink: (address: string) => void) {
   window.addEventListener('popstate', ({ state }) => {
     if (state?.run !== run) {
       // An address typed by hand, or an entry from before a reload.
-      entries = 1
-      stepping = false
       const target = readAddress()
       if (!state) followLink(location.hash.slice(2))
+      // The page that stays keeps its entry.
+      if (!state && !target) return history.back()
+      entries = 1
+      stepping = false
       if (target) relaunch(target.route, target.query)
       return follow()
     }
@@ -51,8 +53,11 @@ export function connectHistory(followLink: (address: string) => void) {
   watch([topPage, depth], follow, { flush: 'post' })
 }
 
+/** A tab has one only to act on it, once. */
+const keptQuery = ({ options, query }: Page) => (options.tab ? {} : query)
+
 function addressOf(page: Page) {
-  const texts = Object.entries(page.query).filter(
+  const texts = Object.entries(keptQuery(page)).filter(
     (entry): entry is [string, string] => typeof entry[1] === 'string',
   )
   const query = new URLSearchParams(texts).toString()

@@ -7,6 +7,8 @@ import { textOf } from '@/values/answer'
 /** What an address may lead to: the web alone, also a page of this app, or also another app. */
 export type Reach = 'web' | 'pages' | 'apps'
 
+/** Sealed pages to which the service may lead: home, and to a web page. */
+const OPEN: RouteName[] = ['pages/index/index', 'pages/index/ggao']
 const NEVER = ['javascript:', 'data:', 'file:', 'blob:', 'content:', 'intent:', 'about:']
 
 function readQuery(text: string): Query {
@@ -24,9 +26,8 @@ export function judgeAddress(
   const text = textOf(address).trim()
   const [, route = '', query = ''] = /^\/?([^?]*)\??(.*)$/.exec(text) ?? []
   if (isRoute(route)) {
-    // Unlike a link, the service may have the app show a web page.
-    const isClosed = query && isSealed(route) && route !== 'pages/index/ggao'
-    return reach === 'web' || isClosed ? undefined : { route, query: readQuery(query) }
+    const isOpen = !isSealed(route) || OPEN.includes(route)
+    return reach === 'web' || !isOpen ? undefined : { route, query: readQuery(query) }
   }
   try {
     const url = new URL(text)

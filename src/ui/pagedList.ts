@@ -134,19 +134,19 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     return reload()
   }
 
-  const renew = (isTold: boolean) =>
+  const refresh = (isTold = true) =>
     asked ? load(1, { pages: Math.max(1, Math.ceil(passed / limit)), isTold }) : reload()
+  function renew(isTold = true) {
+    isOutdated.value = true
+    return refresh(isTold)
+  }
 
   onRefresh(events, () => {
     isOutdated.value = true
-    return options.fromTop ? search() : renew(true)
+    return options.fromTop ? search() : refresh()
   })
   onPullDown(() => inView() && reload())
-  onFailedChange(() => {
-    if (!asked) return
-    isOutdated.value = true
-    return renew(false)
-  })
+  onFailedChange(() => asked && renew(false))
   if (!options.idle) reload()
 
   return reactive({
@@ -162,8 +162,10 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     isLeaving: (row: T) => removed.has(idOf(row)),
     /** Loads from the start with changed filters, seen from the top. */
     search,
-    /** Renews the rows so far, which keep their place. */
-    refresh: () => renew(true),
+    /** Loads the rows so far anew, which keep their place. */
+    refresh: () => refresh(),
+    /** The same for rows that are known to be old, and so rest. */
+    renew: () => renew(),
     /** Loads the next page, or again what has failed. */
     async next() {
       if (!asked || status.value === 'failed') await retry()
