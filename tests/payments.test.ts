@@ -187,11 +187,11 @@ test('rent that may have been paid is not paid again unasked', async ({ app, pag
   await (await openOverdueBill(app)).click()
   await app.tap('支付宝')
   const confirm = app.button('确认支付')
-  await confirm.click()
-  await page.goBack()
-  await confirm.click()
-  await expect(page.getByText('在浏览器中支付')).toBeVisible()
-  await page.goBack()
+  for (let times = 0; times < 2; times++) {
+    await confirm.click()
+    await expect(page.getByText('在浏览器中支付')).toBeVisible()
+    await page.goBack()
+  }
   const amount = app.field('请输入支付金额')
   const due = await amount.inputValue()
   await amount.fill('10。5')

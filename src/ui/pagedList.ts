@@ -174,18 +174,19 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     update(id: Id, changes: Partial<T>) {
       rows.value = rows.value.map((row) => (idOf(row) === String(id) ? { ...row, ...changes } : row))
     },
-    /** For a row that has left the server's list, so that those behind it have moved up. It shows for `delay` more. */
-    remove(id: Id, delay = 0) {
-      if (!removed.has(String(id)) && rows.value.some((row) => idOf(row) === String(id))) {
-        passed = Math.max(0, passed - 1)
-        count.value = Math.max(0, count.value - 1)
-      }
-      removed.add(String(id))
+    /** For rows that have left the server's list, so that those behind have moved up. They show for `delay` more. */
+    remove(gone: Id | Id[], delay = 0) {
+      const ids = [gone].flat().map(String)
+      const isGone = (row: T) => ids.includes(idOf(row) ?? '')
+      const left = rows.value.filter((row) => isGone(row) && !removed.has(idOf(row))).length
+      passed = Math.max(0, passed - left)
+      count.value = Math.max(0, count.value - left)
+      for (const id of ids) removed.add(id)
       // The answer that is on its way may be from before.
       if (status.value === 'loading') retry()
       function leave() {
-        if (!removed.has(String(id))) return
-        rows.value = rows.value.filter((row) => idOf(row) !== String(id))
+        if (!ids.some((id) => removed.has(id))) return
+        rows.value = rows.value.filter((row) => !isGone(row))
         if (!rows.value.length && status.value !== 'noMore') reload()
       }
       if (delay) setTimeout(leave, delay)
