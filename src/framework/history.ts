@@ -53,7 +53,7 @@ export function connectHistory(followLink: (address: string) => void) {
   watch([topPage, depth], follow, { flush: 'post' })
 }
 
-/** A tab has one only to act on it, once. */
+/** A tab is handed one only to act on it, which a reload must not do again. */
 const keptQuery = ({ options, query }: Page) => (options.tab ? {} : query)
 
 function addressOf(page: Page) {

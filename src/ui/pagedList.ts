@@ -31,7 +31,7 @@ export interface PagedList<T = unknown> {
   readonly message: string
   /** Nothing has arrived yet for the present filters. */
   readonly isNew: boolean
-  /** One of its events has happened, or a change whose outcome is unknown, and no load has succeeded since. */
+  /** One of its events has happened, or a change was refused or its answer lost, and no load has succeeded since. */
   readonly isOutdated: boolean
   /** The row was removed, and only shows for a moment more. */
   isLeaving(row: T): boolean

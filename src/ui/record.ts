@@ -27,7 +27,7 @@ export interface Loaded<T = unknown> {
   readonly status: 'loading' | 'ready' | 'failed'
   /** Why it has failed. */
   readonly message: string
-  /** One of its events has happened, or a change whose outcome is unknown, and no load has succeeded since. */
+  /** One of its events has happened, or a change was refused or its answer lost, and no load has succeeded since. */
   readonly isOutdated?: boolean
   /** Answers whether it went well. */
   reload(): Promise<boolean>
