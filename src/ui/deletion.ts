@@ -1,7 +1,7 @@
 import { back, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
-import { useSubmit } from './submit'
+import { useSubmit, type Submission } from './submit'
 
 /** How a deletion is asked for and told. `what` stands in the question: "该相机". */
 export const deletionOf = (what: string) =>
@@ -12,16 +12,18 @@ export const deletionOf = (what: string) =>
     success: '删除成功',
   }) as const
 
-/** Deletes the record that a page is about: asks, deletes, tells, goes back. */
-export function useDeletion(what: string, path: Path<'DELETE'>, events: readonly EventName[]) {
+/**
+ * Deletes the record that a page is about: asks, deletes, tells, goes back. A question of its own, as in
+ * `{ ask: '确定解绑吗？' }`, takes the place of `what`.
+ */
+export function useDeletion(
+  what: string | Pick<Submission<unknown>, 'ask' | 'mask' | 'success' | 'delay'>,
+  path: Path<'DELETE'>,
+  events: readonly EventName[],
+) {
   const { busy, submit } = useSubmit()
+  const words = typeof what === 'string' ? { ...deletionOf(what), delay: 1500 } : what
   const remove = () =>
-    submit({
-      ...deletionOf(what),
-      send: () => $https.delete(path),
-      delay: 1500,
-      events,
-      then: () => back(),
-    })
+    submit({ tone: 'danger', ...words, send: () => $https.delete(path), events, then: () => back() })
   return { busy, remove }
 }
