@@ -26,10 +26,12 @@ export class LostAnswer extends NoAnswer {}
 interface Options {
   /** A missing answer is not told. */
   quiet?: boolean
-  /** Whatever its verb, it can be sent twice without harm, as a login or a look-up can. */
-  harmless?: boolean
+  /** Whatever its verb: without an answer it has just failed, as a login has. Nothing is left to be checked. */
+  failsWhenLost?: boolean
   /** See `$https.set`. */
   sets?: boolean
+  /** How long its answer may take, in milliseconds. */
+  patience?: number
   /** What it adds, and to what, where neither its path nor its fields name just that. */
   about?: string
 }
@@ -38,6 +40,8 @@ type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 type Data = Record<string, unknown> | object
 
 const TIMEOUT = 60000
+/** Single answers go missing on the road. What only looks is asked for once more after this time. */
+const AGAIN = 8000
 /** An app that wakes up finds its time-outs expired. What has arrived meanwhile gets this long to be read. */
 export const WAKING = 3000
 const NO_NETWORK = '网络连接失败，请检查网络后重试'
@@ -65,11 +69,14 @@ function endLogin(sentToken: string, verb: Method | 'UPLOAD') {
 /** The request that each reply has answered. */
 const requests = new WeakMap<object, string>()
 
-/** For an accepted request whose work is not done yet: until its end is known, it asks before it is sent again. */
-export function doubt(reply: object, isUnknown = true) {
+/** For an accepted request whose work is not done yet: until it is `settled`, it asks before it is sent again. */
+export function doubt(reply: object) {
   const request = requests.get(reply)
-  if (request && isUnknown) $SysCache.put(request, true, DAY)
-  else if (request) $SysCache.remove(request)
+  if (request) $SysCache.put(request, true, DAY)
+}
+export function settle(reply: object) {
+  const request = requests.get(reply)
+  if (request) $SysCache.remove(request)
 }
 
 /** What gets something new. All other ids in a request are picked in its form, and may differ when it is sent again. */
@@ -90,7 +97,7 @@ export function onFailedChange(look: () => unknown) {
 async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, options: Options = {}) {
   // The id of the path was empty.
   if (!path) return { code: 400, msg: '参数有误，请返回重试', data: undefined as T }
-  const changes = verb !== 'GET' && verb !== 'UPLOAD' && !options.harmless
+  const changes = verb !== 'GET' && verb !== 'UPLOAD' && !options.failsWhenLost
   // The others do the same however often they are sent.
   const adds = changes && verb === 'POST' && !options.sets
   const request = nameRequest(path, data ?? {}, options.about)
@@ -101,7 +108,7 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
   const mayArrive = navigator.onLine
   // Whoever ends the app while it waits won't know the outcome either.
   if (adds && mayArrive) $SysCache.put(request, true, DAY)
-  const text = await exchange(verb, $config.APIHOST + path, data)
+  const text = await exchange(verb, $config.APIHOST + path, data, options.patience)
   const reply = text === undefined ? undefined : readReply<T>(text)
   if (reply) {
     if (adds) {
@@ -126,7 +133,7 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
 }
 
 /** The text of the answer, if one comes. */
-async function exchange(verb: Method | 'UPLOAD', url: string, data?: Data) {
+async function exchange(verb: Method | 'UPLOAD', url: string, data?: Data, patience = TIMEOUT) {
   const headers: Record<string, string> = {
     token: session.token,
     'client-type': 'android',
@@ -134,19 +141,25 @@ async function exchange(verb: Method | 'UPLOAD', url: string, data?: Data) {
     DMLSESSID: (sessionId ||= takeSessionId()),
   }
   if (verb !== 'UPLOAD') headers['content-type'] = 'application/json'
+  const body = data && (data instanceof FormData ? data : JSON.stringify(data))
+  const request = async () =>
+    (await fetch(url, { method: verb === 'UPLOAD' ? 'POST' : verb, headers, body })).text()
 
+  let again = 0
+  const repeated = new Promise<string>((resolve) => {
+    if (verb === 'GET') again = window.setTimeout(() => request().then(resolve, () => {}), AGAIN)
+  })
   // The phone's own client knows no abort signal, so the wait ends here.
   let timer = 0
   const timeout = new Promise<never>((_, reject) => {
-    timer = window.setTimeout(() => (timer = window.setTimeout(reject, WAKING)), TIMEOUT - WAKING)
+    timer = window.setTimeout(() => (timer = window.setTimeout(reject, WAKING)), patience - WAKING)
   })
   try {
-    const body = data && (data instanceof FormData ? data : JSON.stringify(data))
-    const request = fetch(url, { method: verb === 'UPLOAD' ? 'POST' : verb, headers, body })
-    return await Promise.race([request.then((answer) => answer.text()), timeout])
+    return await Promise.race([request(), repeated, timeout])
   } catch {
     return undefined
   } finally {
+    clearTimeout(again)
     clearTimeout(timer)
   }
 }
@@ -181,8 +194,8 @@ export const $https = {
     send<T>('POST', path, data, { sets: true }),
 
   /** A `get` for whoever shows the reason of a failure: no answer comes as one more refusal. */
-  async read<T>(path: Path<'GET'>, data: Data = {}): Promise<ApiReply<T>> {
-    const reply = await $https.get<T>(path, data, { quiet: true }).catch(NoAnswer.ignore)
+  async read<T>(path: Path<'GET'>, data: Data = {}, patience?: number): Promise<ApiReply<T>> {
+    const reply = await $https.get<T>(path, data, { quiet: true, patience }).catch(NoAnswer.ignore)
     return reply ?? { code: 0, msg: NO_NETWORK, data: undefined as T }
   },
 

@@ -213,7 +213,7 @@ test('a failed payment leaves the one before it in doubt', async () => {
   expect(await payAsked(9)).toBe(true)
 })
 
-test('a payment that was made unseen is no reason to ask, nor to pay the same again', async () => {
+test('a payment that was made unseen is told before more is paid', async () => {
   const { payment, then } = openPage('bill 3')
   const create = vi.fn(created({ pay_info: { pay_log_id: 7 } }))
   await payment.pay('alipay', create, { amount: 30 })
@@ -227,6 +227,10 @@ test('a payment that was made unseen is no reason to ask, nor to pay the same ag
   await part.pay('alipay', created({ pay_info: { pay_log_id: 8 } }), { amount: 30 })
   standing({ 8: 2 })
   const rest = openPage('bill 4').payment
-  await rest.pay('alipay', created({ pay_info: { pay_log_id: 9 } }), { amount: 70 })
+  const paying = rest.pay('alipay', created({ pay_info: { pay_log_id: 9 } }), { amount: 70 })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(messages.question.value?.text).toContain('支付已成功')
+  messages.question.value?.answer(true)
+  await paying
   expect(rest.isOpen).toBe(true)
 })

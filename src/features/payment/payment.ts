@@ -1,9 +1,9 @@
 import { computed, onBeforeUnmount, reactive, ref, shallowRef } from 'vue'
 import { openAddress } from '@/device/links'
 import { isPhone } from '@/device/platform'
-import { announce, ask, loading, toast, useWayOn, type EventName } from '@/framework'
+import { announce, ask, loading, storage, toast, useWayOn, type EventName } from '@/framework'
 import { $api } from '@/services/api'
-import { $SysCache, DAY } from '@/services/cache'
+import { DAY } from '@/services/cache'
 import { $config } from '@/services/config'
 import { $https, LostAnswer, type ApiReply } from '@/services/https'
 import { judgeAddress } from '@/services/links'
@@ -51,15 +51,8 @@ interface Way {
 const ALIPAY = 'alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0.0718&qrcode='
 /** The time that a payment app gets to come to the front. */
 const HANDOVER = 3000
-
-/**
- * The payments of a debt that are known neither as paid nor as failed. They can still be made when their page has closed,
- * and the phone may end the app while another one takes the money.
- */
-const begunKey = (debt: string) => `begun ${session.user?.mobile} ${debt}`
-const begunOf = (debt: string) => $SysCache.get<Id[]>(begunKey(debt)) || []
-const remember = (debt: string, payments: Id[]) =>
-  payments.length ? $SysCache.put(begunKey(debt), payments, DAY) : $SysCache.remove(begunKey(debt))
+/** Nobody waits longer to hear how a payment stands. It then counts as open. */
+const PATIENCE = 5000
 
 function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
   const id = payment?.pay_info?.pay_log_id
@@ -73,8 +66,33 @@ function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
   if (payment.pay_type === 'huifu' && link) return { id, link }
 }
 
+interface Begun {
+  /** Empty where the service has told none. Such a payment counts as open. */
+  id: Id
+  debts: string[]
+  at: number
+}
+
+/**
+ * The payments of these debts that the user knows neither as paid nor as failed, on whichever page they were begun, for a
+ * day. The phone may end the app while another one takes the money.
+ */
+function begunPayments(debts: string[]) {
+  const key = `begun ${session.user?.mobile}`
+  const all = () => (storage.get<Begun[]>(key) ?? []).filter(({ at }) => Date.now() - at < DAY * 1000)
+  return {
+    ids: () => all().flatMap((one) => (one.debts.some((debt) => debts.includes(debt)) ? one.id : [])),
+    add: (id: Maybe<Id>) => storage.set(key, [...all(), { id: id ?? '', debts, at: Date.now() }]),
+    forget: (ids: Id[]) =>
+      storage.set(
+        key,
+        all().filter(({ id }) => !ids.includes(id)),
+      ),
+  }
+}
+
 const statusOf = (payment: Id) =>
-  $https.read<Maybe<{ status?: Maybe<Code> }>>($api.tenantlink.checkPayStatus(payment))
+  $https.read<Maybe<{ status?: Maybe<Code> }>>($api.tenantlink.checkPayStatus(payment), {}, PATIENCE)
 
 /**
  * Online payment, the same on every page that pays: the service creates it, the money moves outside the app, and the
@@ -84,21 +102,20 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
   const wayOn = useWayOn()
   const step = ref<'idle' | 'creating' | 'handingOver' | 'open' | 'paid'>('idle')
   const isChecking = ref(false)
-  const way = shallowRef<Way>()
-  /** The payments that are known neither as paid nor as failed, by what was chosen for them. */
-  const unpaid = new Map<string, Way>()
   const busy = computed(() => step.value !== 'idle' || isChecking.value)
-  let mayHavePaid = false
+  const begun = begunPayments(debts)
+  /** Where this page has led to, and what was chosen for it. */
+  const ways: (Way & { method: string; sum: string })[] = []
+  const way = shallowRef<Way>()
   let isClosed = false
 
   onBeforeUnmount(() => {
     isClosed = true
-    if (mayHavePaid) announce(events)
+    if (way.value && step.value !== 'paid') announce(events)
   })
 
   function present(next: Way) {
     way.value = next
-    mayHavePaid = true
     step.value = next.page ? 'open' : 'handingOver'
     if (next.link) openAddress(next.link)
     if (!next.page) wayOn(HANDOVER, () => (step.value = 'open'))
@@ -106,60 +123,62 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
 
   function finish(delay: number) {
     step.value = 'paid'
-    for (const debt of debts) remember(debt, [])
-    mayHavePaid = false
     if (isClosed) announce(events)
     else wayOn(delay, then, () => announce(events))
+    return 'paid' as const
   }
 
-  function forget(payment: Id) {
-    for (const [choice, begun] of unpaid) if (isSame(begun.id, payment)) unpaid.delete(choice)
-    for (const debt of debts)
-      remember(
-        debt,
-        begunOf(debt).filter((id) => !isSame(id, payment)),
-      )
+  function tellPaid(payment: Id) {
+    toast(`${word}支付成功,1s后跳转`)
+    begun.forget([payment])
+    return finish(delays[1])
   }
 
-  /** Forgets the begun payments that have ended unseen. Answers whether one was paid that this page has begun. */
+  /** Forgets the begun payments that have failed, and answers those that were paid. */
   async function lookBack() {
-    const own = [...unpaid.values()].map(({ id }) => id)
-    const begun = [...new Set([...own, ...debts.flatMap(begunOf)])].filter(Boolean)
-    const replies = await Promise.all(begun.map(statusOf))
-    const ended = (status: number) => begun.filter((_, index) => isSame(replies[index]!.data?.status, status))
-    const paid = ended(2)
-    for (const id of [...paid, ...ended(3)]) forget(id)
-    return paid.some((id) => own.includes(id))
+    const ids = begun.ids()
+    const replies = await Promise.all(ids.map(statusOf))
+    const having = (status: number) => ids.filter((_, index) => isSame(replies[index]!.data?.status, status))
+    begun.forget(having(3))
+    return having(2)
   }
 
-  const choiceOf = (method: string, amount: unknown) => `${method} ${toBig(amount)}`
-
-  /** Leads to the unpaid payment again, if there is one for this method and amount. */
+  /** Leads to this page's open payment with the same method and amount, if there is one. */
   function reopen(method: string, amount?: unknown) {
-    const begun = unpaid.get(choiceOf(method, amount))
-    if (begun && !busy.value) present(begun)
-    return !!begun
+    const sum = String(toBig(amount))
+    const open = ways.find((one) => one.method === method && one.sum === sum && begun.ids().includes(one.id))
+    if (open) present(open)
+    return !!open
   }
 
   /**
-   * Leads the user to where the payment is made: an unpaid one with the same method and amount, or else a new one, which
-   * asks first if the debt may have been paid. Answers only for a new one.
+   * Leads the user to where the payment is made: an open one with the same method and amount, or else a new one, once he
+   * knows of all that were made or may be. Answers only for a new one.
    */
   async function pay(
     method: string,
     create: () => Promise<ApiReply<Maybe<Payment>>>,
     { amount, success }: { amount?: unknown; success?: string } = {},
   ): Promise<Outcome | undefined> {
-    if (busy.value || isClosed || reopen(method, amount)) return
+    if (busy.value) return
     step.value = 'creating'
     const release = loading.hold()
+    const sum = String(toBig(amount))
     try {
-      if (await lookBack()) {
-        tellPaid()
-        return 'paid'
+      const paid = await lookBack()
+      if (isClosed) return
+      const meant = ways.find((one) => one.sum === sum && paid.includes(one.id))
+      if (meant) return tellPaid(meant.id)
+      if (paid.length) {
+        const isMore = await ask(`上一次${word}支付已成功。确定再次支付吗？`)
+        begun.forget(paid)
+        if (!isMore) return finish(0)
+        announce(events)
       }
-      const isBegun = debts.some((debt) => begunOf(debt).length)
-      if (isBegun && !(await ask(`该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`))) return
+      if (reopen(method, amount)) return
+      if (begun.ids().length && !(await ask(`该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`)))
+        return
+
       const { code, msg, data } = await create()
       if (code !== 200) {
         toast(msg || '操作失败')
@@ -168,13 +187,12 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
       const said = data?.msg || msg
       if (isSame(data?.pay_status, 2)) {
         toast(success || said, { icon: 'success' })
-        finish(delays[0])
-        return 'paid'
+        return finish(delays[0])
       }
+      begun.add(data?.pay_info?.pay_log_id)
       const next = wayOf(method, data)
-      for (const debt of debts) remember(debt, [...begunOf(debt), next?.id ?? ''])
       if (next && !isClosed) {
-        unpaid.set(choiceOf(method, amount), next)
+        ways.push({ ...next, method, sum })
         present(next)
         return 'presented'
       }
@@ -193,11 +211,6 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     }
   }
 
-  function tellPaid() {
-    toast(`${word}支付成功,1s后跳转`)
-    finish(delays[1])
-  }
-
   function close() {
     if (step.value === 'open') step.value = 'idle'
   }
@@ -206,16 +219,19 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
   async function check() {
     if (step.value !== 'open' || isChecking.value) return
     isChecking.value = true
-    const { code, msg, data } = await statusOf(way.value!.id)
+    const { id } = way.value!
+    const { code, msg, data } = await statusOf(id)
     isChecking.value = false
-    if (code !== 200) return toast(msg || '操作失败')
-    if (isSame(data?.status, 1)) {
+    if (isClosed) return
+    if (code !== 200) {
+      toast(msg || '操作失败')
+    } else if (isSame(data?.status, 1)) {
       toast(`${word}待支付`)
     } else if (isSame(data?.status, 2)) {
-      tellPaid()
+      tellPaid(id)
     } else if (isSame(data?.status, 3)) {
       toast(`${word}支付失败,请再次支付!`)
-      forget(way.value!.id)
+      begun.forget([id])
       close()
     }
   }

@@ -1,0 +1,116 @@
+import { expect, test, vi } from 'vitest'
+import { messages } from '@/framework/messages'
+import { $https, NoAnswer } from '@/services/https'
+import { onTestPage } from '@/testing/page'
+import { usePayment } from './payment'
+
+const [OPEN, PAID, FAILED] = [1, 2, 3]
+const MAY_STAND = 5000
+
+interface Truth {
+  status: number
+  method: string
+  amount: number
+  debts: string[]
+  page: object
+  isTold?: boolean
+}
+
+/** A user pays a few debts, taking any steps in any order, beside a service that knows the truth. */
+async function walk(seed: number) {
+  const pick = <T>(list: T[]) => list[(seed = (seed * 48271) % 2147483647) % list.length]!
+  const steps = [`seed ${seed}`]
+  const must = (truth: unknown, rule: string) => expect(!!truth, `${rule}: ${steps.join(', ')}`).toBe(true)
+
+  const all: Truth[] = []
+  const named = (path: string) => all[Number(path.split('/').pop()) - 1]!
+  const answer = (data: object) => Promise.resolve({ code: 200, msg: '', data })
+  let isSilent = false
+  $https.get = ((path: string, _: object, { patience }: { patience: number }) =>
+    isSilent
+      ? new Promise((_, reject) => setTimeout(reject, patience, new NoAnswer()))
+      : answer({ status: named(path).status })) as never
+
+  function open() {
+    const debts = pick([['a'], ['b'], ['a', 'b']])
+    const then = () => leave()
+    const { result, close } = onTestPage(() => usePayment({ word: '账单', delays: [800, 800], debts, then }))
+    return { payment: result, close, debts }
+  }
+  let page = open()
+  function leave() {
+    page.close()
+    page = open()
+  }
+  async function pay(method: string, amount: number) {
+    const from = page
+    const untold = (...statuses: number[]) =>
+      all.filter(
+        (one) =>
+          !one.isTold && statuses.includes(one.status) && one.debts.some((debt) => from.debts.includes(debt)),
+      )
+    const known = new Set<Truth>()
+    const isMeant = (one: Truth) => one.page === from && one.amount === amount
+    const isSame = (one: Truth) => isMeant(one) && one.method === method
+    function create() {
+      must(page === from, 'a page that was left makes no payment')
+      must(
+        untold(OPEN, PAID).every((one) => known.has(one)),
+        'the user knows of all payments before the next one',
+      )
+      must(!untold(OPEN).some(isSame), 'an open payment is used')
+      all.push({ status: OPEN, method, amount, debts: from.debts, page: from })
+      return answer({ pay_type: 'citic', pay_info: { pay_log_id: all.length } })
+    }
+    const paying = from.payment.pay(method, create, { amount })
+    if (pick([false, false, false, true])) leave()
+    let isTold = false
+    while ((await vi.advanceTimersByTimeAsync(MAY_STAND), messages.question.value)) {
+      const { text, answer } = messages.question.value
+      const isPaid = text.includes('已成功')
+      const meant = isPaid ? untold(PAID) : isSilent ? untold(OPEN, PAID, FAILED) : untold(OPEN)
+      must(meant.length, 'no question comes for nothing')
+      for (const one of meant) known.add(Object.assign(one, isPaid && { isTold: true }))
+      isTold ||= isPaid
+      answer(pick([true, true, false]))
+    }
+    const outcome = await Promise.race([paying, 'late'])
+    must(outcome !== 'late', 'a look-up takes 5 seconds at most')
+    const shown = from.payment.isOpen && named(from.payment.address)
+    must(!shown || (isSame(shown) && (isSilent || shown.status === OPEN)), 'what was chosen can be paid')
+    if (outcome !== 'paid' || isTold) return
+    const meant = untold(PAID).find(isMeant)
+    must(meant, 'only what the user meant is told as paid')
+    meant!.isTold = true
+  }
+
+  async function confirm() {
+    const shown = page.payment.isOpen && named(page.payment.address)
+    const checking = page.payment.check()
+    await vi.advanceTimersByTimeAsync(MAY_STAND)
+    await checking
+    if (shown && !isSilent && shown.status === PAID) shown.isTold = true
+  }
+
+  for (let count = 0; count < 25; count++) {
+    const step = pick(['pay', 'pay', 'pay', 'is paid', 'fails', 'confirm', 'close', 'leave', 'silence'])
+    const some = pick(all.filter(({ status }) => status === OPEN))
+    steps.push(step)
+    if (step === 'pay' && !page.payment.busy) await pay(pick(['alipay', 'wechat']), pick([30, 50]))
+    if (step === 'is paid' && some) some.status = PAID
+    if (step === 'fails' && some) some.status = FAILED
+    if (step === 'confirm') await confirm()
+    if (step === 'close') page.payment.close()
+    if (step === 'leave') leave()
+    if (step === 'silence') isSilent = !isSilent
+  }
+  page.close()
+}
+
+test('whatever happens, each payment is told once before the next one is made', async () => {
+  vi.useFakeTimers()
+  for (let seed = 1; seed <= 300; seed++) {
+    localStorage.clear()
+    await walk(seed)
+  }
+})
