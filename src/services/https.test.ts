@@ -4,7 +4,7 @@ import { messages } from '@/framework/messages'
 import { setupPages, topPage } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
 import { $api, type Path } from './api'
-import { $https, doubt, LostAnswer, NoAnswer } from './https'
+import { $https, doubt, LostAnswer, NoAnswer, settle } from './https'
 import { offerLogin } from './session'
 
 const fetched = vi.fn<typeof fetch>()
@@ -95,6 +95,20 @@ test('no answer fails for the caller, and the user is told once', async () => {
   expect(messages.toasts.map((toast) => toast.text)).toEqual(['网络连接失败，请检查网络后重试'])
 })
 
+test('a look-up whose answer is lost is repeated after a while, and nothing else is', async () => {
+  vi.useFakeTimers()
+  fetched.mockImplementation(() => new Promise(() => {}))
+  $https.post('any' as Path as never).catch(() => {})
+  const asked = $https.get('any' as Path as never)
+  await vi.advanceTimersByTimeAsync(7000)
+  expect(fetched).toHaveBeenCalledTimes(2)
+  answers({ code: 200, msg: '', data: 'late' })
+  await vi.advanceTimersByTimeAsync(2000)
+  expect((await asked).data).toBe('late')
+  expect(fetched.mock.calls.map(([, options]) => options!.method)).toEqual(['POST', 'GET', 'GET'])
+  vi.useRealTimers()
+})
+
 test('an answer that is not JSON is a refusal', async () => {
   answers('<html>502 Bad Gateway</html>')
   expect((await $https.get('any' as Path as never)).code).not.toBe(200)
@@ -156,6 +170,18 @@ describe('after an answer was lost', () => {
     vi.useRealTimers()
   })
 
+  test.each(['property', 'room', 'contract', 'goods', 'parking', 'mer', 'gateway', 'device'])(
+    'the doubt about one %s is none about another',
+    async (subject) => {
+      const add = (id: number) => () =>
+        $https.post($api.property.addProperty, { [`${subject}_id`]: id, picked_id: id })
+      fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))
+      await expect(add(1)()).rejects.toBeInstanceOf(LostAnswer)
+      expect(await isAsked(add(2))).toBe(false)
+      expect(await isAsked(add(1))).toBe(true)
+    },
+  )
+
   test('a repetition that is refused leaves the first try in doubt', async () => {
     fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))
     await expect(refund(7)).rejects.toBeInstanceOf(LostAnswer)
@@ -172,10 +198,13 @@ describe('after an answer was lost', () => {
     expect(await isAsked(() => refund(8))).toBe(true)
   })
 
-  test('an accepted request whose work has an unknown end is in doubt, too', async () => {
+  test('an accepted request is in doubt until the end of its work is known', async () => {
     answers({ code: 200 })
-    doubt(await refund(9))
+    const reply = await refund(9)
+    doubt(reply)
     expect(await isAsked(() => refund(9))).toBe(true)
+    settle(reply)
+    expect(await isAsked(() => refund(9))).toBe(false)
   })
 
   test.each([

@@ -50,6 +50,26 @@ test.each([
   expect(polls).not.toHaveBeenCalled()
 })
 
+test.each([
+  ['done', 1, false],
+  ['failed', 2, false],
+  ['late', 0, true],
+])('a command that ended as %s can be sent again unasked, or not', async (_, status, isAsked) => {
+  localStorage.clear()
+  vi.stubGlobal('fetch', async () => new Response(JSON.stringify(good({ request_id: 'r1' }))))
+  pollsAnswer(good({ status }))
+  const { run } = onTestPage(useRemoteCommand).result
+  const start = () => $https.post('refund' as Path<'POST'>)
+  const running = run({ ...command, start })
+  await vi.advanceTimersByTimeAsync(60_000)
+  await running
+  run({ ...command, start })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(!!messages.question.value).toBe(isAsked)
+  messages.question.value?.answer(false)
+  vi.unstubAllGlobals()
+})
+
 test('from the tap on there is one command, and no toast lifts its mask', async () => {
   pollsAnswer(good({ status: 0 }))
   const { run } = onTestPage(useMeterCommand).result

@@ -4,7 +4,7 @@ import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { Path } from './api'
-import { $https, doubt, NoAnswer, WAKING, type ApiReply } from './https'
+import { $https, doubt, NoAnswer, settle, WAKING, type ApiReply } from './https'
 
 /** An operation that the server carries out on a device: one request starts it, then its result is polled. */
 export interface DeviceCommand {
@@ -100,7 +100,7 @@ export function useRemoteCommand() {
     })
     try {
       const outcome = await Promise.race([carryOut<T>({ ...command, start }, () => isOver), closed])
-      if (started) doubt(started, isUnknown(outcome))
+      if (started && !isUnknown(outcome)) settle(started)
       return outcome
     } finally {
       isOver = true

@@ -39,7 +39,7 @@ export function useDeviceSearch(gatewayId: Id) {
     if (isStarting) return
     isStarting = true
     const reply = await $https
-      .post(api.startSearchDevice(gatewayId), {}, { harmless: true })
+      .post(api.startSearchDevice(gatewayId), {}, { failsWhenLost: true })
       .catch(NoAnswer.ignore)
       .finally(loading.hold())
     isStarting = false
@@ -55,7 +55,7 @@ export function useDeviceSearch(gatewayId: Id) {
   async function sendStop() {
     clearInterval(timer)
     const reply = await $https
-      .post(api.stopSearchDevice(gatewayId), {}, { harmless: true, quiet: true })
+      .post(api.stopSearchDevice(gatewayId), {}, { failsWhenLost: true, quiet: true })
       .catch(NoAnswer.ignore)
     return !!reply && isCarriedOut(reply)
   }
