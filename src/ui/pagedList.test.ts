@@ -113,66 +113,24 @@ test('a refused refresh keeps the rows and says so; a refused filter shows none'
   expect([list.rows, list.status]).toEqual([[], 'failed'])
 })
 
-test('after a row has left, the next page neither skips nor repeats one', async () => {
-  const { list, asked } = openList()
-  await asked[0]!.answer(200, rows(1, 2))
-  list.remove(1)
-  const served = rows(2, 3, 4)
-  while (list.status === 'more') {
-    list.next()
-    const { sent, answer } = asked[asked.length - 1]!
-    await answer(200, served.slice(Number(sent.page) * 2 - 2, Number(sent.page) * 2))
-  }
-  expect(list.rows).toEqual(served)
-})
-
-type Opened = ReturnType<typeof openList>
-test.each<[string, (opened: Opened) => Promise<unknown>]>([
-  [
-    'after a refused page',
-    async ({ list, asked }) => {
-      list.next()
-      await asked[1]!.answer(500)
-      list.remove(1)
-    },
-  ],
-  [
-    'while the next page is on its way',
-    async ({ list, asked }) => {
-      list.next()
-      list.remove(1)
-      await asked[1]!.answer(200, rows(3, 4))
-    },
-  ],
-  [
-    'while a reload is on its way',
-    async ({ list, asked }) => {
-      list.reload()
-      list.remove(1)
-      await asked[1]!.answer(200, rows(1, 2))
-    },
-  ],
-  ['and stays in sight for a while', async ({ list }) => list.remove(1, 50)],
-])('no row is skipped when one leaves %s', async (_, leave) => {
-  const { list, asked } = openList()
-  await asked[0]!.answer(200, rows(1, 2))
-  await leave({ list, asked })
-  const served = rows(2, 3, 4, 5, 6)
-  while (list.status !== 'noMore') {
-    list.next()
-    const { sent, answer } = asked[asked.length - 1]!
-    await answer(200, served.slice(Number(sent.page) * 2 - 2, Number(sent.page) * 2))
-  }
-  await vi.waitFor(() => expect(list.rows).toEqual(served))
-})
-
 test('a server that turns no pages is not asked for ever, also after a row has left', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2, 3))
   list.remove(1)
-  while (list.status === 'more' && asked.length < 9) {
-    list.next()
+  while (list.status !== 'noMore' && asked.length < 9) {
+    if (list.status === 'more') list.next()
     await asked[asked.length - 1]!.answer(200, rows(2, 3))
   }
   expect([list.rows, list.status]).toEqual([rows(2, 3), 'noMore'])
+})
+
+test('a list whose rows have all left says nothing of being empty while more may come', async () => {
+  const { list, asked } = openList()
+  await asked[0]!.answer(200, rows(1, 2))
+  list.remove([1, 2])
+  expect([list.rows, list.isNew]).toEqual([[], true])
+  await asked[1]!.answer(200, rows(3))
+  expect([list.rows, list.status]).toEqual([rows(3), 'noMore'])
+  list.remove(3)
+  expect([list.rows, list.isNew]).toEqual([[], false])
 })

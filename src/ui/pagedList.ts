@@ -1,8 +1,8 @@
-import { reactive, ref, shallowReactive, shallowRef, toRaw } from 'vue'
+import { reactive, ref, shallowRef, toRaw } from 'vue'
 import { onPullDown, onRefresh, scrollToTop, toast, usePage, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https, onFailedChange, type ApiReply } from '@/services/https'
-import { countOf, rowsOf, type Maybe } from '@/values/answer'
+import { rowsOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 interface Options<T, A> {
@@ -25,7 +25,6 @@ interface Options<T, A> {
 
 export interface PagedList<T = unknown> {
   readonly rows: T[]
-  readonly count: number
   readonly status: 'more' | 'loading' | 'noMore' | 'failed'
   /** Why it has failed. */
   readonly message: string
@@ -33,8 +32,6 @@ export interface PagedList<T = unknown> {
   readonly isNew: boolean
   /** One of its events has happened, or a change was refused or its answer lost, and no load has succeeded since. */
   readonly isOutdated: boolean
-  /** The row was removed, and only shows for a moment more. */
-  isLeaving(row: T): boolean
   next(): Promise<void>
 }
 
@@ -54,7 +51,6 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   const rows = shallowRef<T[]>([])
   /** The latest answer, for what stands in it beside the rows. */
   const answer = shallowRef<Maybe<A>>()
-  const count = ref(0)
   const status = ref<PagedList['status']>('more')
   const message = ref('')
   const isNew = ref(true)
@@ -62,12 +58,11 @@ export function usePagedList<T extends object, Q extends object = object, A = un
 
   let turn = 0
   let asked: [path: Path<'GET'>, filters: object] | undefined
-  /** How many of the server's rows lie behind us. */
-  let passed = 0
-  const removed = shallowReactive(new Set<string | undefined>())
+  /** How many of the server's pages are here. */
+  let held = 0
   /** Repeats the latest load. */
   let retry = reload
-  const loadNext = (): Promise<void> => load(Math.floor(passed / limit) + 1, { appends: true })
+  const loadNext = (): Promise<void> => load(held + 1, { appends: true })
 
   /**
    * Loads one page, or the first `pages`, whose rows change at once when all are there. A later page may begin with rows
@@ -93,21 +88,19 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       if (isTold && rows.value.length) toast(message.value)
       return
     }
-    if (!appends) removed.clear()
     const all = appends ? [...rows.value] : []
-    const held = all.length
+    const before = all.length
     let added: T[] = []
     for (const { data } of replies) {
-      const known = new Set([...all.map(idOf), ...removed])
+      const known = new Set(all.map(idOf))
       added = rowsOf<T>(options.rows ? options.rows(data) : (data as T[]))
       all.push(...added.filter((row) => !idOf(row) || !known.has(idOf(row))))
       answer.value = data
     }
     // A server that doesn't turn the pages answers the same again.
-    const isStuck = appends && all.length === held && (number - 1) * limit >= passed
-    passed = (number + pages - 1) * limit
+    const isStuck = appends && all.length === before
+    held = number + pages - 1
     rows.value = all
-    count.value = countOf((answer.value as Maybe<{ count?: unknown }>)?.count ?? all.length)
     status.value = added.length < limit || isStuck ? 'noMore' : 'more'
     isNew.value = isOutdated.value = false
     options.loaded?.(all)
@@ -123,7 +116,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     if (subject() !== before) {
       rows.value = []
       answer.value = undefined
-      count.value = passed = 0
+      held = 0
       isNew.value = true
     }
     return load(1)
@@ -134,8 +127,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     return reload()
   }
 
-  const refresh = (isTold = true) =>
-    asked ? load(1, { pages: Math.max(1, Math.ceil(passed / limit)), isTold }) : reload()
+  const refresh = (isTold = true) => (asked ? load(1, { pages: Math.max(1, held), isTold }) : reload())
   function renew(isTold = true) {
     isOutdated.value = true
     return refresh(isTold)
@@ -153,13 +145,11 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     query,
     rows,
     answer,
-    count,
     status,
     message,
     isNew,
     isOutdated,
     reload,
-    isLeaving: (row: T) => removed.has(idOf(row)),
     /** Loads from the start with changed filters, seen from the top. */
     search,
     /** Loads the rows so far anew, which keep their place. */
@@ -174,23 +164,13 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     update(id: Id, changes: Partial<T>) {
       rows.value = rows.value.map((row) => (idOf(row) === String(id) ? { ...row, ...changes } : row))
     },
-    /** For rows that have left the server's list, so that those behind have moved up. They show for `delay` more. */
-    remove(gone: Id | Id[], delay = 0) {
+    /** For rows that have left the server's list. There the others have moved up, so all pages are read anew. */
+    remove(gone: Id | Id[]) {
       const ids = [gone].flat().map(String)
-      const isGone = (row: T) => ids.includes(idOf(row) ?? '')
-      const left = rows.value.filter((row) => isGone(row) && !removed.has(idOf(row))).length
-      passed = Math.max(0, passed - left)
-      count.value = Math.max(0, count.value - left)
-      for (const id of ids) removed.add(id)
-      // The answer that is on its way may be from before.
-      if (status.value === 'loading') retry()
-      function leave() {
-        if (!ids.some((id) => removed.has(id))) return
-        rows.value = rows.value.filter((row) => !isGone(row))
-        if (!rows.value.length && status.value !== 'noMore') reload()
-      }
-      if (delay) setTimeout(leave, delay)
-      else leave()
+      rows.value = rows.value.filter((row) => !ids.includes(idOf(row) ?? ''))
+      // Further ones may be on their way.
+      isNew.value = !rows.value.length && status.value !== 'noMore'
+      refresh(false)
     },
   })
 }

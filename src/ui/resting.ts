@@ -1,4 +1,5 @@
 import { inject, provide, ref, watch, type InjectionKey } from 'vue'
+import { untilPause } from '@/framework/touch'
 
 const restingKey: InjectionKey<() => boolean> = Symbol('resting')
 
@@ -11,12 +12,22 @@ export const restingIf = (isOld?: boolean) => ({
   'aria-disabled': isOld || undefined,
 })
 
-/** Whether rows rest: while they are old, and for a tap that was on its way to where they stood before. */
-export function useRestingRows(isOld: () => boolean) {
+/**
+ * Whether rows rest: while they are old, and when some have left, until the eye has seen the others move up. A finger that
+ * goes on tapping means what stood there before.
+ */
+export function useRestingRows(isOld: () => boolean, count = () => 0) {
   const isResting = ref(isOld())
-  watch(isOld, (now) => {
-    if (now) isResting.value = true
-    else setTimeout(() => (isResting.value = isOld()), 300)
+  let timer = 0
+  function wake() {
+    const pause = untilPause()
+    if (pause) timer = window.setTimeout(wake, pause)
+    else isResting.value = isOld()
+  }
+  watch([isOld, count], ([isOldNow, now], [, before]) => {
+    if (isOldNow || now < before) isResting.value = true
+    clearTimeout(timer)
+    if (isResting.value && !isOldNow) timer = window.setTimeout(wake, 300)
   })
   return isResting
 }

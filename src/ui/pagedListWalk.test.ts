@@ -1,0 +1,101 @@
+import { expect, test, vi } from 'vitest'
+import { announce } from '@/framework'
+import type { Path } from '@/services/api'
+import { $https } from '@/services/https'
+import { onTestPage } from '@/testing/page'
+import { usePagedList } from './pagedList'
+
+const LIMIT = 2
+/** By then all has been answered. */
+const QUIET = 3000
+const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+
+/** A user scrolls, deletes and filters, and other pages change the records, while answers take any time. */
+async function walk(seed: number) {
+  const pick = <T>(list: T[]) => list[(seed = (seed * 48271) % 2147483647) % list.length]!
+  const steps = [`seed ${seed}`]
+  const delay = () => wait(pick([1, 20, 60, 300]))
+
+  let lastId = 0
+  const create = (word: string) => `${word}${++lastId}`
+  const records = { a: Array.from({ length: 17 }, () => create('a')), b: ['b', 'b', 'b', 'b'].map(create) }
+  let isWell = true
+  $https.get = (async (_: string, { word, page }: { word: 'a' | 'b'; page: number }) => {
+    await delay()
+    const list = records[word].slice((page - 1) * LIMIT, page * LIMIT).map((id) => ({ id }))
+    const code = isWell || pick([true, false]) ? 200 : 500
+    await delay()
+    return { code, msg: '', data: { list } }
+  }) as never
+
+  const { result: list, close } = onTestPage(() =>
+    usePagedList<{ id: string }, { word: 'a' | 'b' }>(
+      () => 'rooms' as Path<'GET'>,
+      { word: 'a' },
+      { limit: LIMIT, events: ['addguard_j'] },
+    ),
+  )
+  for (let page = pick([1, 6]); page; page--) {
+    await vi.advanceTimersByTimeAsync(QUIET)
+    list.next()
+  }
+  const shown = () => list.rows.map(({ id }) => id)
+  const remove = (gone: string) => {
+    for (const all of Object.values(records)) if (all.includes(gone)) all.splice(all.indexOf(gone), 1)
+  }
+  async function rest(time: number) {
+    await vi.advanceTimersByTimeAsync(time)
+    const ids = shown()
+    const { word } = list.query
+    expect(new Set(ids).size, `no row stands twice: ${steps}`).toBe(ids.length)
+    expect(ids.join(), `no row is another filter's: ${steps}`).not.toContain(word === 'a' ? 'b' : 'a')
+    if (time < QUIET || list.status === 'failed') return
+    expect(ids, `none is skipped: ${steps}`).toEqual(records[word].slice(0, ids.length))
+  }
+
+  for (let count = 0; count < 15; count++) {
+    const step = pick(['scroll', 'scroll', 'scroll', 'delete', 'delete', 'filter', 'added', 'edited', 'ill'])
+    steps.push(step)
+    if (step === 'scroll') list.next()
+    if (step === 'filter') {
+      list.query.word = pick(['a', 'b'])
+      list.search()
+    }
+    if (step === 'added') records[list.query.word].unshift(create(list.query.word))
+    if (step === 'added' || step === 'edited') {
+      const { length } = shown()
+      announce('addguard_j')
+      expect(list.isOutdated, 'its rows rest').toBe(true)
+      await rest(QUIET)
+      expect(shown().length, `it keeps its place: ${steps}`).toBeGreaterThanOrEqual(length)
+    }
+    if (step === 'ill') isWell = !isWell
+    const chosen = pick(shown())
+    if (step === 'delete' && chosen !== undefined) {
+      await rest(pick([1, 40]))
+      remove(chosen)
+      await rest(pick([1, 40, 200]))
+      list.remove(chosen)
+      expect(shown(), `what was deleted is gone: ${steps}`).not.toContain(chosen)
+    }
+    await rest(pick([0, 1, 50, QUIET]))
+  }
+
+  isWell = true
+  for (let count = 0; count < 20; count++) {
+    await rest(QUIET)
+    list.next()
+  }
+  await rest(QUIET)
+  expect([shown(), list.status, list.isOutdated], steps.join()).toEqual([
+    records[list.query.word],
+    'noMore',
+    false,
+  ])
+  close()
+}
+
+test('whatever happens, a list ends with all rows in their order', async () => {
+  vi.useFakeTimers()
+  for (let seed = 1; seed <= 200; seed++) await walk(seed)
+})
