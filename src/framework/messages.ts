@@ -1,4 +1,5 @@
 import { computed, shallowReactive, shallowRef } from 'vue'
+import { showField } from './hint'
 
 export interface Toast {
   id: number
@@ -44,6 +45,7 @@ export function toast(
   { icon, place = 'center', duration = 2000 }: ToastOptions = {},
 ) {
   if (!text) return
+  showField(text)
   const { toasts } = messages
   const position = () => toasts.findIndex((shown) => shown.text === text)
   if (position() < 0) toasts.push({ id: ++lastId, text, icon, place })
