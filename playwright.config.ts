@@ -32,7 +32,7 @@ export default defineConfig({
     launchOptions: { executablePath: findBrowser() },
   },
   webServer: {
-    command: 'node --import ./tests/day.js node_modules/vite/bin/vite.js preview',
+    command: 'node --import ./tests/day.js node_modules/vite/bin/vite.js preview --bypass-lock',
     env: { PORT: String(port) },
     url: baseURL,
   },
