@@ -16,6 +16,8 @@ const values = (text: string, pattern: RegExp) => [
 test('the packages carry the version and id of the app', () => {
   const version = installedVersion()
   const code = version.replaceAll('.', '')
+  // With any other count of digits the next code could be lower, and phones would refuse the package.
+  expect(version).toMatch(/^\d\.\d\.\d\d$/)
   expect(version.split('.').map(Number).join('.')).toBe(JSON.parse(read('package.json')).version)
 
   expect(values(gradle, /versionName "(.+)"/g)).toEqual([version])
