@@ -116,7 +116,7 @@ test('a scanned text that means nothing leaves a way out', async ({ app }) => {
   await expect(app.top.getByText('待收总金额')).toBeVisible()
 })
 
-test('a link opens neither a web page inside the app nor a page that acts by itself', async ({
+test('a link opens no web page inside the app, and no page that acts on what the link says', async ({
   app,
   page,
 }) => {
@@ -124,12 +124,29 @@ test('a link opens neither a web page inside the app nor a page that acts by its
   for (const link of [
     'pages/billbox/collectionconfirm?bill_id=1',
     'pages/parkinglot_he/grant_he/index?ticketId=1&parkingId=1',
+    'pages/charstat_he/qrcodehe/qrcodeimg?linkUrl=https://example.com/',
+    'pages/smartyjbox/add_device?code=DM2002&device_type=1',
+    'pages/service_he/servicefee_pay?amount=0.01',
+    'pages/yfprepaid_he/electric_he/yc_presto?meterId=1',
+    'pages/smartyjbox/metercollectorhe/editcollector?collector_id=1&device_no=1',
   ]) {
     await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
     await page.goto(`/#/${link}`)
-    await expect(page).not.toHaveURL(/_id|Id/)
+    await expect(page).not.toHaveURL(/\?/)
   }
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
+})
+
+test('a link changes no amount to pay, and a reload keeps it', async ({ app, page }) => {
+  await app.start('', '13800000004', 'tenant')
+  await app.top.locator('.bill').filter({ hasText: '已逾期' }).click()
+  await app.tap('确认支付')
+  const amount = app.field('请输入支付金额')
+  const due = await amount.inputValue()
+  await page.goto(page.url().replace(`amount=${due}`, 'amount=0.01'))
+  await expect(page).not.toHaveURL(/=0\.01/)
+  await page.reload()
+  await expect(amount).toHaveValue(due)
 })
 
 test('a link asks once, binds once, and leaves the way back', async ({ app, page }) => {
