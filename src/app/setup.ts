@@ -18,6 +18,7 @@ import { setupPages, systemBack } from '@/framework/stack'
 import { setupStorage, storage } from '@/framework/storage'
 import { setTabDot, setupTabs } from '@/framework/tabs'
 import { session } from '@/services/session'
+import type { UserInfo } from '@/services/user'
 import { followLink, HOME, launch } from './launch'
 import { pages } from './pages'
 import { loadTabs } from './screens'
@@ -55,8 +56,17 @@ export async function setupApp() {
     const address = readAddress()
     launch(address?.route, address?.query)
     connectHistory((link) => followLink(`domolia://${link}`))
+    watchOtherTabs()
   }
   setTimeout(closeLaunchScreen, 1000)
   // A failure is met again, and told, when a tab is opened.
   setTimeout(() => loadTabs().catch(() => {}), 600)
+}
+
+/** The login is one for all tabs of a browser. What stands here belongs to whoever was logged in before. */
+function watchOtherTabs() {
+  const nameOf = (user: string | null) => (JSON.parse(user ?? '{}') as UserInfo).mobile
+  addEventListener('storage', ({ key, oldValue, newValue }) => {
+    if (key === 'app_user_info' && nameOf(oldValue) !== nameOf(newValue)) location.replace(location.pathname)
+  })
 }

@@ -7,6 +7,8 @@ interface Entry {
   fresh: boolean
 }
 const entries = new Map<string, Entry>()
+/** A key for each page that owns it. */
+const owned: string[] = []
 
 /** Values that one page leaves for another. They live in memory and die with the app. */
 export const handoff = {
@@ -20,7 +22,10 @@ export const handoff = {
   remove(key: string) {
     entries.delete(key)
   },
+  /** After a reload the page that has opened this one is gone, and would never take the value. */
+  isAwaited: (key: string) => owned.includes(key),
 }
+export const FORM_GONE = '原表单已关闭，请重新填写'
 
 /**
  * For the page that owns a key: it starts empty, and what a sub-page has put there is taken over when this page is
@@ -28,13 +33,17 @@ export const handoff = {
  */
 export function useHandoff<T>(key: string, take: (value: T) => void) {
   handoff.remove(key)
+  owned.push(key)
   onShown(() => {
     const entry = entries.get(key)
     if (!entry?.fresh) return
     entry.fresh = false
     take(JSON.parse(entry.text) as T)
   })
-  onBeforeUnmount(() => handoff.remove(key))
+  onBeforeUnmount(() => {
+    handoff.remove(key)
+    owned.splice(owned.indexOf(key), 1)
+  })
 
   return {
     tell(value: T) {

@@ -18,9 +18,7 @@ export function showField(message: string) {
   const { top, bottom } = row.getBoundingClientRect()
   // The message itself stands in the middle.
   if (top < innerHeight / 8 || bottom > innerHeight / 2)
-    row
-      .closest('.page-scroller, .van-popup')
-      ?.scrollBy({ top: top - innerHeight / 4, behavior: 'smooth' })
+    row.closest('.page-scroller, .van-popup')?.scrollBy({ top: top - innerHeight / 4, behavior: 'smooth' })
   const backgroundColor = 'var(--overdue-soft)'
   row.animate([{ backgroundColor }, { backgroundColor, offset: 0.9 }, {}], 4000)
 }

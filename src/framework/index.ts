@@ -1,7 +1,7 @@
 // The framework's verbs: what every screen finds without an import.
 export { announce } from './events'
 export type { EventName } from './events'
-export { handoff, useHandoff } from './handoff'
+export { FORM_GONE, handoff, useHandoff } from './handoff'
 export { ask, loading, toast } from './messages'
 export {
   afterFirstSight,

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { back, handoff, useLater, usePage } from '@/framework'
+import { back, FORM_GONE, handoff, toast, useLater, usePage } from '@/framework'
 
 /** Leaves a charge page's result for the form below it, and goes back. */
 export function useHandBack<T>(key: string, delay = 10) {
@@ -7,7 +7,8 @@ export function useHandBack<T>(key: string, delay = 10) {
   const busy = ref(false)
   function handBack(value: T) {
     busy.value = true
-    handoff.put(key, value)
+    if (handoff.isAwaited(key)) handoff.put(key, value)
+    else toast(FORM_GONE)
     later(delay, back)
   }
   return { busy, handBack }
