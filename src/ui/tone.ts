@@ -1,3 +1,5 @@
+import { textOf, type Code, type Maybe } from '@/values/answer'
+
 /** The meanings that have a colour of their own (see theme.css). */
 export type Tone = 'brand' | 'due' | 'overdue' | 'paid' | 'offline'
 
@@ -9,3 +11,5 @@ export interface ShownState {
 
 /** States by their code. The service may send a code that is not among them. */
 export type StateTable = Record<string, ShownState>
+
+export const stateIn = (states: StateTable, code: Maybe<Code>) => states[textOf(code)]

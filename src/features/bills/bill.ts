@@ -1,5 +1,5 @@
 import type { TouBand } from '@/features/charges/touBand'
-import type { StateTable } from '@/ui/tone'
+import { stateIn, type StateTable } from '@/ui/tone'
 import { isNothing, joined, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { formatSeconds } from '@/values/date'
@@ -149,7 +149,7 @@ const residentStates: StateTable = {
 }
 
 /** What a bill's status says to the landlord. */
-export const billState = ({ status }: BillRecord) => states[String(status)]
+export const billState = ({ status }: BillRecord) => stateIn(states, status)
 
 const kinds: Record<string, string> = {
   1: '租金',
@@ -165,7 +165,7 @@ export const billKind = ({ bill_type }: BillRecord) => kinds[String(bill_type)]
 export function residentBillState({ status, amount, pending_pay_amount }: BillRecord) {
   if (isSame(status, 1) && toBig(amount).gt(toBig(pending_pay_amount)))
     return { text: '支付中', tone: 'brand' as const }
-  return residentStates[String(status)]
+  return stateIn(residentStates, status)
 }
 
 /** Waits for the resident's money. */

@@ -1,4 +1,4 @@
-import type { StateTable } from '@/ui/tone'
+import { stateIn, type StateTable } from '@/ui/tone'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { PilesInfo } from './station'
@@ -24,7 +24,7 @@ export interface ChargingOrder {
   actual_amount?: Maybe<Code>
 }
 
-export const orderStates: StateTable = {
+const states: StateTable = {
   0: { text: '未支付', tone: 'due' },
   1: { text: '付款未充电', tone: 'due' },
   2: { text: '充电中', tone: 'brand' },
@@ -33,3 +33,4 @@ export const orderStates: StateTable = {
   5: { text: '叠加结束', tone: 'paid' },
   '-1': { text: '已取消', tone: 'offline' },
 }
+export const orderState = ({ status }: ChargingOrder) => stateIn(states, status)

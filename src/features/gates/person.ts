@@ -1,5 +1,5 @@
 import { firstMissing } from '@/ui/submit'
-import type { StateTable } from '@/ui/tone'
+import { stateIn, type StateTable } from '@/ui/tone'
 import { fillForm, rowsOf, type Code, type Maybe } from '@/values/answer'
 import { yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
@@ -44,7 +44,7 @@ const deliveries: StateTable = {
 }
 
 export const deliveryOf = ({ status }: GatePersonRecord) =>
-  deliveries[String(status)] ?? { text: '下发失败', tone: 'overdue' as const }
+  stateIn(deliveries, status) ?? { text: '下发失败', tone: 'overdue' as const }
 
 /** What is sent of a person: the record's values, or those of a new one. */
 export function personForm(person?: GatePersonRecord) {

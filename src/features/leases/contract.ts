@@ -1,7 +1,7 @@
 import type { Banded, ChargeConfig, ChargeScheme, Price, SchemeKind } from '@/features/charges/scheme'
 import { touBands } from '@/features/charges/touBand'
 import type { PayCycle } from '@/features/properties/payCycle'
-import type { StateTable } from '@/ui/tone'
+import { stateIn, type StateTable } from '@/ui/tone'
 import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
@@ -87,7 +87,7 @@ const states: StateTable = {
 }
 
 /** What a contract's status says, and its tone. */
-export const contractState = (status: Maybe<Code>) => states[String(status)]
+export const contractState = (status: Maybe<Code>) => stateIn(states, status)
 
 /** The entries of a list's status filter. */
 export const stateChoices = (...codes: number[]): Option[] => [

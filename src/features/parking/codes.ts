@@ -1,8 +1,5 @@
-import type { StateTable } from '@/ui/tone'
-import { isNothing, textOf, type Code, type Maybe } from '@/values/answer'
+import { isNothing, type Code, type Maybe } from '@/values/answer'
 import { isSame } from '@/values/option'
-
-export const stateIn = (states: StateTable, code: Maybe<Code>) => states[textOf(code)]
 
 /** An addition to a line: "【…】", or nothing. */
 export const bracketed = (value: Maybe<Code>, before = '', after = '') =>

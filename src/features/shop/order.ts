@@ -1,4 +1,4 @@
-import type { StateTable } from '@/ui/tone'
+import { stateIn, type StateTable } from '@/ui/tone'
 import { rowsOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { Regions } from './address'
@@ -45,7 +45,7 @@ const states: StateTable = {
   3: { text: '已收货', tone: 'paid' },
   4: { text: '已完成', tone: 'offline' },
 }
-export const stateOf = ({ status }: ShopOrderRecord) => states[String(status)]
+export const stateOf = ({ status }: ShopOrderRecord) => stateIn(states, status)
 
 export const payMethods: Record<string, string> = { balance: '余额', wechat: '微信', alipay: '支付宝' }
 

@@ -1,4 +1,4 @@
-import type { StateTable } from '@/ui/tone'
+import { stateIn, type StateTable } from '@/ui/tone'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
@@ -7,7 +7,7 @@ const states: StateTable = {
   2: { text: '已处理', tone: 'paid' },
 }
 
-export const feedbackState = ({ status }: FeedbackRecord) => states[String(status)]
+export const feedbackState = ({ status }: FeedbackRecord) => stateIn(states, status)
 
 /** What a user has written to the service, with its reply. */
 export interface FeedbackRecord {
