@@ -110,6 +110,21 @@ test('a late reading neither delays a save nor changes what was typed', async ({
   expect(await app.sentBy(app.button('提交'), 'setConfig')).toEqual({ ...typed, ...restart })
 })
 
+test('a new name leaves the direction alone, unless another one was sent with it', async ({ app }) => {
+  await openGate(app)
+  await app.tap('修改信息')
+  await choose(app, '出入口', '出口')
+  await app.tap('取消', '修改信息')
+  await app.fill({ 请输入门禁名称: '大门' })
+  await app.fault('entrancemj.guarDupdate', { code: 400, msg: '名称已存在' })
+  expect(await app.sentBy(app.button('确认'))).toEqual({ name: '大门', through_type: '2' })
+  await app.says('名称已存在')
+  await app.tap('修改信息')
+  await expect(app.field('请输入门禁名称')).toHaveValue('大门')
+  await choose(app, '出入口', '出口')
+  expect(await app.sentBy(app.button('确认'))).toEqual({ name: '大门', through_type: '1' })
+})
+
 test('a command runs out after 30 seconds, and ends with its page', async ({ app, page }) => {
   await page.clock.install()
   await openGate(app)
