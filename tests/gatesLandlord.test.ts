@@ -125,6 +125,28 @@ test('a new name leaves the direction alone, unless another one was sent with it
   expect(await app.sentBy(app.button('确认'))).toEqual({ name: '大门', through_type: '1' })
 })
 
+test('whoever goes back while a person is deleted hears how it ends', async ({ app, page }) => {
+  await openGate(app)
+  await app.tap('人员列表')
+  const persons = app.top.locator('.card')
+  const name = await persons.first().getByRole('heading').innerText()
+  async function deleteAndLeave() {
+    await persons.first().click()
+    await app.tap('删除')
+    const release = await app.hold(/queryOperateResult/)
+    await app.answer()
+    await expect(page.getByText('删除中···')).toBeVisible()
+    await page.goBack()
+    await expect(app.title).toHaveText('人员列表')
+    await release()
+  }
+  await app.fault('entrancemj.guarDqueryOperateResult', { data: { status: 2 } })
+  await deleteAndLeave()
+  await app.says('删除失败')
+  await deleteAndLeave()
+  await expect(persons.first()).not.toContainText(name)
+})
+
 test('a command runs out after 30 seconds, and ends with its page', async ({ app, page }) => {
   await page.clock.install()
   await openGate(app)

@@ -93,12 +93,19 @@ export function useGateCommand() {
   async function carryOut(command: GateCommand, { check, start, then }: Steps) {
     if (!(await isReady({ ...command, check }))) return false
     const { notice, events = [] } = command
-    const outcome = await remote.run({ ...toGate, start, mask: notice, blocks: !notice })
+    const outcome = await remote.run({
+      ...toGate,
+      // Other pages wait for its end, too.
+      endsWithPage: !events.length,
+      start,
+      mask: notice,
+      blocks: !notice,
+    })
     const { text, isGood, isDone } = verdict(command, outcome)
     toast(text, { icon: isGood ? 'success' : undefined })
     if (isUnknown(outcome)) announce(events)
     if (!isDone || !then) return false
-    later(1500, then, () => {
+    later(remote.isClosed() ? 0 : 1500, then, () => {
       busy.value = false
       announce(events)
     })
