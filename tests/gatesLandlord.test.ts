@@ -110,6 +110,21 @@ test('a late reading neither delays a save nor changes what was typed', async ({
   expect(await app.sentBy(app.button('提交'), 'setConfig')).toEqual({ ...typed, ...restart })
 })
 
+test('a weekday is enough for a gate that has never restarted by itself', async ({ app }) => {
+  await openGate(app)
+  await app.fault('entrancemj.guarDqueryOperateResult', { data: { status: 1, data: { rebootEnable: true } } })
+  await app.tap('配置门禁信息')
+  await expect(app.field('重启时刻')).toHaveValue('00:00')
+  await app.fault('entrancemj.guarDsetConfig', { code: 400, times: 2 })
+  for (const [day, rebootTime] of [
+    ['每天', '000000'],
+    ['周三', '030000'],
+  ] as const) {
+    await app.pick('定时重启时间', day)
+    expect(await app.sentBy(app.button('提交'), 'setConfig')).toEqual({ rebootTime })
+  }
+})
+
 test('a new name leaves the direction alone, unless another one was sent with it', async ({ app }) => {
   await openGate(app)
   await app.tap('修改信息')

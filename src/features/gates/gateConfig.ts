@@ -76,7 +76,6 @@ export const rebootDays = ['每天', '周一', '周二', '周三', '周四', '�
 
 /** `rebootTime` is two digits each for day, hour and minute. */
 function splitRebootTime(rebootTime: string) {
-  if (!rebootTime) return {}
   const digits = rebootTime.padStart(6, '0')
   return { rebootDay: digits.slice(0, 2), rebootClock: `${digits.slice(2, 4)}:${digits.slice(4, 6)}` }
 }

@@ -44,11 +44,18 @@ test.each([
   ['030330', '070330'],
   // It has lost its leading zeros.
   ['400', '070400'],
-  ['', undefined],
+  // There is none yet.
+  ['', '070000'],
 ])('another day leaves the time of the restart, read as "%s", alone', (rebootTime, sent) => {
   const form = { ...readConfig({ rebootEnable: true, rebootTime }), rebootDay: '07' }
   expect(configBody({ rebootDay: '07' }, form).rebootTime).toBe(sent)
-  expect(checkConfig(form)).toBe(sent ? undefined : '请选择重启时刻')
+  expect(checkConfig(form)).toBeUndefined()
+})
+
+test('a day is not sent with a time that was never read', () => {
+  const form = { ...readConfig({ rebootEnable: true }), rebootDay: '07', rebootClock: '' }
+  expect(configBody({ rebootDay: '07' }, form)).toEqual({})
+  expect(checkConfig(form)).toBe('请选择重启时刻')
   expect(checkConfig({ ...form, rebootEnable: '0' })).toBeUndefined()
 })
 
