@@ -269,25 +269,39 @@ test('a hold that is taken away or left closes nothing', async ({ app, page }) =
   expect(sentPaths).toEqual([])
 })
 
-test('a finger opens after a question, and closes by staying', async ({ app, page }) => {
-  await startAt(app, 'lock_data')
+test('a finger closes by staying, opens after a question, and does neither once it slides off', async ({
+  app,
+  page,
+}) => {
+  const { pause } = await startAt(app, 'lock_data')
   const sentPaths = posts(app)
   const { x, y, width, height } = (await app.button('开关锁').boundingBox())!
   const touchPoints = [{ x: x + width / 2, y: y + height - 20 }]
   const screen = await page.context().newCDPSession(page)
   const down = () => screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
   const up = () => screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  async function slideOff() {
+    await down()
+    const outside = [{ ...touchPoints[0]!, y: y + height + 30 }]
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: outside })
+  }
+
+  await slideOff()
+  await pause()
+  await up()
+  await slideOff()
+  await up()
+
+  await down()
+  await app.says('关锁成功')
+  await up()
+  await expect(page.locator('.van-dialog')).toBeHidden()
 
   await down()
   await up()
   await app.says('是否要远程开锁?')
   await app.answer('取消')
   await expect(page.locator('.van-overlay:visible')).toHaveCount(0)
-
-  await down()
-  await app.says('关锁成功')
-  await up()
-  await expect(page.locator('.van-dialog')).toBeHidden()
   expect(sentPaths).toEqual(['close'])
 })
 
