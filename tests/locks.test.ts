@@ -371,7 +371,17 @@ test('each kind of passcode goes out with its own times', async ({ app, page }) 
     end_date: 0,
     add_type: 2,
   })
-  await expect(app.top.locator('.pass')).toContainText(/135790.*自定义密码/)
+  await expect(app.top.locator('.pass')).toContainText(/135790密码类型：自定义密码/)
+
+  await page.goBack()
+  await app.pick('生效时间')
+  await app.pick('失效时间', '2032年')
+  await tab('自定义')
+  await app.fill({ '请输入6-9位数字': '246810' })
+  expect(await sent('password/create', () => app.tap('设置密码'))).toMatchObject({
+    start_date: at(1, 15),
+    end_date: new Date(2032, 0, 1, 15).getTime(),
+  })
 })
 
 test('an editor shows what the lock is known to do', async ({ app, page }) => {
