@@ -205,6 +205,13 @@ test('a refund whose answer was lost is not made again unasked, from whichever p
   await app.answer('取消')
   await page.goBack()
   await expect(card(app, device_no)).toContainText(`￥${(Number(balance) - 20).toFixed(2)}`)
+
+  await page.goto('/#/pages/yfprepaid_he/index')
+  await card(app, device_no).getByText('预存/退款').click()
+  await page.getByRole('radio', { name: '退费' }).click()
+  await app.fill({ 请输入退费金额: '20' })
+  await app.tap('提交')
+  await app.says(/确定再次提交吗/)
 })
 
 test('a lock is bound from the page of a room, and a search drops the choice', async ({ app, page }) => {

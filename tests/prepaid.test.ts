@@ -111,9 +111,12 @@ test('a scan without a device code says so', async ({ app }) => {
   await app.says('二维码获取数据失败')
 })
 
-test('a recharge whose answer was lost is not sent again unasked', async ({ app, page }) => {
+test('a recharge whose answer was lost is not sent again unasked, from either list', async ({
+  app,
+  page,
+}) => {
   await app.start(`${LIST}?dhxuanz=2`, '13800000001', 'owner')
-  await meter(app, '门面房水表').getByRole('button', { name: '预存/退款' }).click()
+  await meter(app, '阁楼水表').getByRole('button', { name: '预存/退款' }).click()
   await app.fill({ 请输入预存金额: '50' })
   await app.fault('watermeterhe.waterMeterRecharge', { lost: true })
   await app.tap('提交')
@@ -122,7 +125,14 @@ test('a recharge whose answer was lost is not sent again unasked', async ({ app,
   await app.says(/确定再次提交吗/)
   await app.answer('取消')
   await page.goBack()
-  await expect(meter(app, '门面房水表')).toContainText('251.70剩余金额')
+  await expect(meter(app, '阁楼水表')).toContainText('103.75剩余金额')
+
+  await page.goto('/#/pages/user/prepaymentbox/prepaymentlist')
+  await page.getByRole('tab', { name: '水表', exact: true }).click()
+  await meter(app, '阁楼水表').getByRole('button', { name: '预存' }).click()
+  await app.fill({ 请输入预存金额: '50', 请输入支付密码: '123456' })
+  await app.tap('确认')
+  await app.says(/确定再次提交吗/)
 })
 
 test('the price of one meter is not offered for another', async ({ app }) => {

@@ -43,3 +43,7 @@ export const prepaidMeters = {
     schemeAdded: 'shuihiaaddjj_jt',
   },
 } as const
+
+/** What tells a repeated top-up or refund: a meter stands in two lists, each with ids and paths of its own. */
+export const aboutMoney = (word: '预存' | '退费', device_no?: string) =>
+  device_no ? { about: `${word} ${device_no}` } : {}
