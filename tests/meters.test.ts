@@ -214,6 +214,18 @@ test('a refund whose answer was lost is not made again unasked, from whichever p
   await app.says(/确定再次提交吗/)
 })
 
+test('a refused refund offers what is left by now', async ({ app, page }) => {
+  const { id, device_no } = homeMeter('electric')
+  await app.start(BALANCES, '13800000001', 'owner')
+  await card(app, device_no).getByText('退费').click()
+  await app.fill({ 请输入退费金额: '20' })
+  await app.fault('hardware.deviceBalanceRefund', { code: 500, msg: '退费金额不能大于剩余金额' })
+  await app.fault('hardware.prepaidDeviceList', { data: { list: [{ id, balance: '12.30' }] }, times: 2 })
+  await Promise.all([page.waitForResponse(/DeviceList\?keywords=\d/), app.tap('确认')])
+  await app.tap('全部')
+  await expect(app.field('请输入退费金额')).toHaveValue('12.30')
+})
+
 test('a lock is bound from the page of a room, and a search drops the choice', async ({ app, page }) => {
   await app.start(`pages/realbox/realdeta?room_id=${home.room_id}`, '13800000001', 'owner')
   await page.getByRole('tab', { name: '门锁' }).click()
@@ -232,7 +244,7 @@ test('a lock is bound from the page of a room, and a search drops the choice', a
 })
 
 test('a debt is paid off with the payment password, but not overpaid', async ({ app, page }) => {
-  const { device_no, balance } = homeMeter('water')
+  const { id, device_no, balance } = homeMeter('water')
   const debt = String(-Number(balance))
   await app.start(BALANCES, '13800000001', 'owner')
   await page.getByRole('tab', { name: '水表', exact: true }).click()
@@ -245,8 +257,15 @@ test('a debt is paid off with the payment password, but not overpaid', async ({ 
   await app.tap('确认')
   await app.says(`预存金额不能大于${debt}`)
   await expect(amount).toHaveValue(debt)
+
+  await app.fault('hardware.deviceBalancePrestore', { code: 500, msg: '该设备只能补缴欠费' })
+  await app.fault('hardware.prepaidDeviceList', { data: { list: [{ id, balance: '-3.00' }] }, times: 2 })
+  await Promise.all([page.waitForResponse(/DeviceList\?keywords=\d/), app.tap('确认')])
   await app.tap('确认')
-  await expect(card(app, device_no)).toContainText('￥0.00')
+  await app.says('预存金额不能大于3')
+  await expect(amount).toHaveValue('3')
+  await app.tap('确认')
+  await expect(card(app, device_no)).toContainText(`￥${(Number(balance) + 3).toFixed(2)}`)
 })
 
 test('the resident closes the valve', async ({ app, page }) => {

@@ -295,6 +295,28 @@ test('a fee is not paid twice from its detail', async ({ app, page }) => {
   await expect(app.button('立即结算')).toBeDisabled()
 })
 
+test('after a refusal only what is still due is paid', async ({ app, page }) => {
+  const bill = (id: number, amount: string) => ({ id, amount, status: 0 })
+  const refusal = { code: 500, msg: '账单已支付或已失效' }
+  await app.fault('servicebill.serviceBillList', { data: { list: [bill(-1, '0.10'), bill(-2, '0.20')] } })
+  await app.start('pages/service_he/index?qfuflg=1', '13800000008', 'owner')
+  await app.tap('全选', '立即结算')
+  await expect(app.top.getByText('￥0.30')).toBeVisible()
+  await app.fault('servicebill.createPay', refusal)
+  await app.fault('servicebill.serviceBillList', { data: { list: [bill(-2, '0.20')] }, times: 2 })
+  await app.tap('确认支付')
+  await app.says(refusal.msg)
+  await expect(app.top.getByText('￥0.20')).toBeVisible()
+  expect(await app.sentBy(app.button('确认支付'))).toEqual({ pay_method: 'alipay', ids: [-2] })
+
+  await page.goto('/#/pages/index/servicefee_pay')
+  await expect(app.top.getByText('￥0.00')).toBeHidden()
+  await app.fault('servicebill.serviceBillSubmitPay', refusal)
+  await app.fault('servicebill.checkUnpaidBill', { data: { amount: '0.00' } })
+  await app.tap('确认支付')
+  await expect(app.top.getByText('暂无待缴账单')).toBeVisible()
+})
+
 test('bills beyond the first page are within reach', async ({ app }) => {
   const list = Array.from({ length: 115 }, (_, index) => ({ id: -1 - index, amount: '0.10', status: 0 }))
   await app.fault('servicebill.serviceBillList', { data: { list } })

@@ -43,7 +43,14 @@ describe('electricity', () => {
     [{}, [['start_num', '100']], ''],
     [{}, [['end_num', '150']], 150],
     [{ end_num: '150', use_num: '20' }, [['start_num', '100.1']], 49.9],
-    [{ start_num: '100', end_num: '150' }, [['end_num', '']], -100],
+    [
+      { start_num: '100', end_num: '150', use_num: 50 },
+      [
+        ['end_num', ''],
+        ['start_num', ''],
+      ],
+      '',
+    ],
     [{ device_no: 'A1' }, [['end_num', '9150']], ''],
     [{ device_no: 'A1', use_num: '20' }, [['end_num', '9150']], '20'],
     [{ device_no: 'A1', start_num: '9', end_num: '9150', use_num: 9141 }, [['start_num', '']], ''],

@@ -71,7 +71,10 @@ export function setReading(
     if (reading === 'start_num') row[`use_num${band}`] = ''
     return
   }
-  if (reading === 'start_num' && !rule.startAlone && !numberOf(end)?.gte(0)) return
+  if (!rule.startAlone && !numberOf(end)?.gte(0)) {
+    if (reading === 'end_num') row[`use_num${band}`] = ''
+    return
+  }
   const usage = usageOf(start, end)
   row[`use_num${band}`] = rule.asText ? usage : Number(usage)
 }
