@@ -28,17 +28,16 @@ test('a resident adds a gateway and a switch, builds a scene, runs it and sets a
 
   await app.tap('开始搜索')
   const stopped = page.waitForRequest(/stopSearchDevice/)
-  await app.top
-    .locator('.found', { hasText: '两路开关' })
-    .first()
-    .getByRole('button', { name: '添加' })
-    .click()
+  const found = app.top.locator('.found', { hasText: '两路开关' }).first()
+  await found.getByRole('button', { name: '添加' }).click()
   await stopped
+  const device_sn = await app.field('设备编号').inputValue()
   await app.fill({ 请输入设备名称: '卧室灯' })
   await app.tap('房间选择')
   await app.top.getByRole('radio', { name: 'A座-8层-806' }).click()
   await app.tap('提交')
   await expect(app.title).toHaveText('搜索设备')
+  await expect(app.top.getByText(device_sn)).toHaveCount(0)
   await backTo(app, '智能家居')
 
   await app.tap('场景管理', '添加场景')

@@ -1,5 +1,5 @@
 import { onBeforeUnmount, ref, shallowRef, watch } from 'vue'
-import { loading, toast } from '@/framework'
+import { loading, onRefresh, toast } from '@/framework'
 import { $api } from '@/services/api'
 import { $https, NoAnswer } from '@/services/https'
 import { rowsOf } from '@/values/answer'
@@ -34,6 +34,7 @@ export function useDeviceSearch(gatewayId: Id) {
     else toast(reply.msg || '加载失败')
   }
   watch(showAdded, () => isRunning.value || poll())
+  onRefresh(['addshebeei_jt'], poll)
 
   async function start() {
     if (isStarting) return
