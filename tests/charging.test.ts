@@ -55,6 +55,9 @@ test('a station gets a stepped rule and a port code, has its fault handled and i
   await expect(app.top.getByRole('img', { name: '二维码' })).toBeVisible()
   await app.goBack('二维码信息')
   await app.fill({ 请输入端口号: '07.5' })
+  await app.fault('charstat.codeUpdate', { lost: true })
+  await app.tap('编辑')
+  await expect(app.button(/^生成二维码/)).toBeDisabled()
   expect(await app.sentBy(app.button('编辑'))).toEqual({
     port_no: 7,
     code_no: 'BM03',

@@ -298,7 +298,7 @@ test.describe('a command', () => {
     await expect(mask(page)).toBeHidden()
   })
 
-  test('that is late changes nothing', async ({ app, page }) => {
+  test('that is late shows how the meter stands by now', async ({ app, page }) => {
     await page.clock.install()
     await app.start(electricPage(homeMeter('electric').id), '13800000001', 'owner')
     await app.fault('hardware.processResult', { data: { status: 0 }, times: 99 })
@@ -306,10 +306,12 @@ test.describe('a command', () => {
     await app.fill({ 请输入通断密码: '123456' })
     await Promise.all([page.waitForResponse(/queryOperateResult/), app.tap('确认')])
     await expect(mask(page)).toBeVisible()
+    await expect(app.top.getByText('通电中')).toBeVisible()
+    await app.fault('hardware.dbElectricMeterDetail', { data: { status: 1, device_status: 2 } })
     await page.clock.fastForward(61_000)
     await app.says('操作超时，请重新操作！')
     await expect(mask(page)).toBeHidden()
-    await expect(app.top.getByText('通电中')).toBeVisible()
+    await expect(app.top.getByText('断电中')).toBeVisible()
   })
 
   test('outlives a lost poll and its page', async ({ app, page }) => {
