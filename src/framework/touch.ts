@@ -19,8 +19,8 @@ let last = { x: 0, y: 0, layer: null as Element | null, isBack: false }
 /** For a tap that moves something else under the finger, such as the next row: a double tap doesn't mean that. */
 export const ignoreSecondTouch = () => (last.layer = null)
 
-/** Milliseconds until the finger has paused, so that its next tap is meant for what stands there now. */
-export const untilPause = () => Math.max(0, lastAt + DOUBLE_TAP - performance.now())
+/** In milliseconds. */
+export const sinceTouch = () => performance.now() - lastAt
 
 export function ignoreStrayTouches() {
   let isStray = false

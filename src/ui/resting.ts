@@ -1,5 +1,5 @@
 import { inject, provide, ref, watch, type InjectionKey } from 'vue'
-import { untilPause } from '@/framework/touch'
+import { sinceTouch } from '@/framework/touch'
 
 const restingKey: InjectionKey<() => boolean> = Symbol('resting')
 
@@ -12,20 +12,26 @@ export const restingIf = (isOld?: boolean) => ({
   'aria-disabled': isOld || undefined,
 })
 
+/** In milliseconds. A finger that taps again sooner hasn't waited for the eye. */
+const PAUSE = 700
+
 /**
- * Whether rows rest: while they are old, and when some have left, until the eye has seen the others move up. A finger that
- * goes on tapping means what stood there before.
+ * Whether rows rest: while they are old, and for a tap that was on its way to where they stood before. When some have left,
+ * a finger that goes on tapping may still mean those which have moved up.
  */
 export function useRestingRows(isOld: () => boolean, count = () => 0) {
   const isResting = ref(isOld())
+  let haveMoved = false
   let timer = 0
   function wake() {
-    const pause = untilPause()
-    if (pause) timer = window.setTimeout(wake, pause)
-    else isResting.value = isOld()
+    const wait = haveMoved ? PAUSE - sinceTouch() : 0
+    if (wait > 0) return void (timer = window.setTimeout(wake, wait))
+    haveMoved = false
+    isResting.value = isOld()
   }
   watch([isOld, count], ([isOldNow, now], [, before]) => {
-    if (isOldNow || now < before) isResting.value = true
+    haveMoved ||= now < before
+    isResting.value ||= isOldNow || haveMoved
     clearTimeout(timer)
     if (isResting.value && !isOldNow) timer = window.setTimeout(wake, 300)
   })

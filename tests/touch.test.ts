@@ -1,0 +1,92 @@
+import { expect, test } from './app'
+
+test.use({ contextOptions: { reducedMotion: 'no-preference' } })
+
+test('a swipe from the edge takes the page along, and closes just this one', async ({ app, page }) => {
+  await app.start('pages/index/real', '13800000001', 'owner')
+  await app.top.getByText('澄湖公寓').click()
+  await app.tap('更多', '物业编辑')
+  await expect(app.title).toHaveText('编辑物业')
+  await expect(page.locator('[class*=page-push]')).toHaveCount(0)
+
+  const screen = await page.context().newCDPSession(page)
+  const touch = (type: string, ...touchPoints: { x: number; y: number }[]) =>
+    screen.send('Input.dispatchTouchEvent', { type: type as 'touchStart', touchPoints })
+  async function swipe(to: number) {
+    await touch('touchStart', { x: 8, y: 400 })
+    for (let x = 20; x <= to; x += 20) await touch('touchMove', { x, y: 400 })
+    await touch('touchEnd')
+  }
+  const left = () => app.top.evaluate((element) => element.getBoundingClientRect().left)
+
+  await swipe(80)
+  await expect.poll(left).toBe(0)
+  await expect(app.title).toHaveText('编辑物业')
+
+  await page.evaluate(() => {
+    const places: number[] = []
+    const closing = document.querySelector('[data-top]')!
+    const look = () => {
+      places.push(closing.getBoundingClientRect().left)
+      if (closing.isConnected) requestAnimationFrame(look)
+    }
+    look()
+    Object.assign(window, { places })
+  })
+  await swipe(240)
+  await expect(app.title).toHaveText('物业详情')
+  await expect(page.locator('[class*=page-pop]')).toHaveCount(0)
+  const places = await page.evaluate(() => (window as unknown as { places: number[] }).places)
+  const last = places.indexOf(Math.max(...places)) + 1
+  expect(places.slice(0, last), 'it never moves back').toEqual(places.slice(0, last).sort((a, b) => a - b))
+})
+
+test('a finger that goes on tapping where a row has left deletes no other one', async ({ app, page }) => {
+  await app.start('pages/smartyjbox/publicbox/index', '13800000001', 'owner')
+  const rows = app.top.locator('.list-row')
+  await expect(rows.nth(2)).toBeVisible()
+  const before = await rows.count()
+  const [second, third] = [await rows.nth(1).innerText(), await rows.nth(2).innerText()]
+  const button = (await rows.nth(1).getByText('删除').boundingBox())!
+
+  await rows.first().getByText('删除').tap()
+  await page.locator('.van-dialog:visible').getByRole('button', { name: '确定' }).tap()
+  // From inside the page, as a busy machine sends touches late.
+  await page.evaluate(
+    async ({ x, y }) => {
+      for (let taps = 0; taps < 8; taps++) {
+        const touched = document.elementFromPoint(x, y)!
+        touched.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, clientX: x, clientY: y }))
+        touched.dispatchEvent(new Event('touchend', { bubbles: true, cancelable: true }))
+        ;(touched as HTMLElement).click()
+        await new Promise((resolve) => setTimeout(resolve, 400))
+      }
+    },
+    { x: button.x + button.width / 2, y: button.y + button.height / 2 },
+  )
+  await expect(page.locator('.van-dialog:visible')).toHaveCount(0)
+  await expect(rows).toHaveCount(before - 1)
+  expect([await rows.first().innerText(), await rows.nth(1).innerText()]).toEqual([second, third])
+
+  await page.waitForTimeout(1000)
+  await rows.first().getByText('删除').tap()
+  await app.answer()
+  await expect(rows).toHaveCount(before - 2)
+})
+
+test('a form shows the field that its message asks for, and a question takes the focus', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/contractbox/entercontract?luruFlg=2&property_id=150', '13800000001', 'owner')
+  const room = app.field('选择房间')
+  await page.getByLabel('添加图片').scrollIntoViewIfNeeded()
+  await expect(room).not.toBeInViewport()
+  await app.tap('提交')
+  await app.says('请选择房间')
+  await expect(room).toBeInViewport()
+
+  await app.start('pages/smartyjbox/publicbox/index', '13800000001', 'owner')
+  await app.top.getByText('删除').first().click()
+  await expect(page.getByRole('dialog', { name: /是否删除该公摊方案/ })).toBeFocused()
+})
