@@ -142,7 +142,7 @@ export function useMeterCommand() {
       else later(delay, () => {}, finish)
     } else {
       toast(outcome.end === 'late' ? TOO_LATE : outcome.msg)
-      if (isUnknown(outcome)) announce(events)
+      if (isUnknown(outcome)) announce(['changeFailed', ...events])
     }
     return outcome
   }

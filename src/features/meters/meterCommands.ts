@@ -1,7 +1,7 @@
 import { announce, ask, toast } from '@/framework'
 import { $api } from '@/services/api'
 import { $https } from '@/services/https'
-import { isUnknown, useMeterCommand } from '@/services/remoteCommand'
+import { useMeterCommand } from '@/services/remoteCommand'
 import { isNothing, rowsOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
@@ -30,16 +30,14 @@ export function useMeterCommands(kind: MeterKind, id: Id, { changed, read }: Lis
   const { busy, run } = useMeterCommand()
   const { result } = api
 
-  async function switchTo(way: Switching, on_off_password: string) {
+  function switchTo(way: Switching, on_off_password: string) {
     const device_status = way === 'on' ? 1 : 2
-    const outcome = await run({
+    return run({
       start: () => $https.set(api[way](id), { on_off_password }),
       result,
       done: () => changed(kind === 'electric' ? { status: 1, device_status } : { device_status }),
       events: [events.changed],
     })
-    // It may have been switched, as after a lost answer.
-    if (isUnknown(outcome)) announce('changeFailed')
   }
 
   async function queryState() {

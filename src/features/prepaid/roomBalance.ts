@@ -1,21 +1,19 @@
 import { computed } from 'vue'
 import { usePage } from '@/framework'
 import { $api } from '@/services/api'
-import { onFailedChange } from '@/services/https'
 import { useRows } from '@/ui/record'
 import { textOf } from '@/values/answer'
 import { isSame } from '@/values/option'
 import type { RoomDeviceRecord } from './roomDevice'
 
-/** The balance of the device that a page was opened for: as it was handed over, until that may be old. */
+/** The balance of the device that a page was opened for: as it was handed over, until the present one is there. */
 export function useRoomBalance() {
   const { room_device_id, device_no, balance = '' } = usePage().query
   const devices = useRows<RoomDeviceRecord>(() => $api.hardware.prepaidDeviceList, {
     data: () => ({ keywords: device_no }),
     limit: 20,
-    idle: true,
+    late: true,
   })
-  onFailedChange(devices.reload)
   const device = computed(() => devices.data?.find(({ id }) => isSame(id, room_device_id)))
   return computed(() => (devices.data ? textOf(device.value?.balance) : balance))
 }
