@@ -317,6 +317,39 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
   )
 })
 
+test('a move-out that gives money back is confirmed by the landlord, and asks nothing of the resident', async ({
+  app,
+  page,
+}) => {
+  const { contract_id, property_id } = offlineBill()
+  await app.start(
+    `pages/contractbox/contractdeta?contract_id=${contract_id}&property_id=${property_id}`,
+    LANDLORD,
+    'owner',
+  )
+  await app.tap('合同退租', '退租结算')
+  await app.answer()
+  await app.fill({ 退租原因: '合同到期' })
+  await app.tap('添加可优惠费用')
+  await group(app, '优惠费用').getByPlaceholder('请输入').fill('9000')
+  const due = await app.field('账单总额').inputValue()
+  expect(Number(due)).toBeLessThan(0)
+  await app.tap('确认')
+  await page.getByRole('tab', { name: '账单' }).click()
+  await app.top.locator('.bill').filter({ hasText: '退租账单' }).click()
+  await expect(app.top.getByText(`待支付：￥${due}`)).toBeVisible()
+
+  const resident = await app.beside('pages/tenantbox/billbox/billlist', RESIDENT)
+  await resident.top.locator('.bill').filter({ hasNotText: '￥' }).first().click()
+  await expect(resident.top.getByText(`账单总额:${due}`)).toBeVisible()
+  await expect(resident.button('确认支付')).toHaveCount(0)
+  await resident.page.close()
+
+  await app.tap('确认收款', '现金')
+  expect(await app.sentBy(app.button('确认收款'), 'confirmReceipt')).toEqual({ pay_method: '4', amount: due })
+  await expect(app.top.getByText(`已收：￥${due}`)).toBeVisible()
+})
+
 test('a double tap on a charge or a fee leaves alone what comes under the finger', async ({ app }) => {
   await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
   const sent = app.requestsTo('throwALease/')

@@ -63,3 +63,29 @@ test('a lease that ends without a last bill voids the open ones, and ends only o
   expect(await read()).toMatchObject({ status: '4', pending_pay_amount: '0.00' })
   expect((await end()).code).toBe(400)
 })
+
+test('a refund is confirmed as a whole, and then counts as money that went out', async () => {
+  const { ask, bill } = await overdueBill()
+  const { contract_id, property_id } = bill
+  const figures = async () => (await ask('property.detailedStatistics', {}, property_id)).data.bill
+  const before = await figures()
+  const period = { start_date: today(), end_date: today(), cutoff_date: today() }
+  const bill_info = { ...period, other_derate_info: [{ fee_name: '退押金', fee_amount: '1500' }] }
+  await ask(
+    'contract.contractThrowALeasejs',
+    { is_settlement: '1', end_remark: '搬家', bill_info },
+    contract_id,
+  )
+
+  const [last] = (await ask('bill.billList', { contract_id })).data.list
+  expect(last).toMatchObject({ amount: '-1500.00', pending_pay_amount: '-1500.00' })
+  const confirm = (amount: string) => ask('bill.confirmReceive', { amount, pay_method: '4' }, last.id)
+  for (const amount of ['0', '-1499', '-1501']) expect((await confirm(amount)).code, amount).toBe(400)
+  expect((await confirm('-1500.00')).code).toBe(200)
+
+  const after = await figures()
+  expect(after.pending_received_amount).toBe(before.pending_received_amount)
+  expect(Number(after.actual_to_account)).toBeCloseTo(before.actual_to_account - 1500)
+  const [flow] = (await ask('bill.financialList', { financial_type: 'bill_confirm_receive' })).data.list
+  expect(flow).toMatchObject({ amount: '-1500.00' })
+})

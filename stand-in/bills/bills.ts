@@ -112,7 +112,7 @@ export function billRow(world: World, bill: Bill) {
     overdue_fine: String(bill.overdue_fine ?? 0),
     overdue_fine_fee: money(lateFee),
     amount: money(amount),
-    pending_pay_amount: money(Math.max(0, pending - declared)),
+    pending_pay_amount: money(pending - declared),
     paid_amount: money(online + declared),
     received_amount: money(bill.received_amount - online),
     pay_time: bill.pay_type === '1' ? new Date(bill.handle_time.replace(' ', 'T')).getTime() / 1000 : 0,
@@ -148,7 +148,7 @@ export function collect(bill: Bill, amount: number, pay_method: string, handler:
   const pay_type = handler ? '2' : '1'
   fixLateFee(bill)
   bill.received_amount = round(bill.received_amount + amount)
-  if (amount > 0) bill.payments = [...(bill.payments ?? []), { amount, pay_type, time }]
+  if (amount) bill.payments = [...(bill.payments ?? []), { amount, pay_type, time }]
   if (totals(bill).pending > 0) return
   Object.assign(bill, { status: '3', pay_type, pay_method, handler, handle_time: time })
 }

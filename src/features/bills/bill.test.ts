@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { residentBillAmount, residentBillState, type BillRecord } from './bill'
+import { isPayable, residentBillAmount, residentBillState, type BillRecord } from './bill'
 
 test.each([
   ['1', '500.00', '500.00', '待支付'],
@@ -22,4 +22,14 @@ test.each([
 ])('the amount that matters with status %s', (status, text) => {
   const shown = residentBillAmount({ status, amount: '500.00', pending_pay_amount: '200.00' } as BillRecord)
   expect(shown && `${shown.name} ${shown.amount}`).toBe(text)
+})
+
+test.each([
+  [1, '200.00', true],
+  ['5', undefined, true],
+  ['1', '-200.00', false],
+  [5, '0.00', false],
+  [2, '200.00', false],
+])('a resident can pay a bill with status %s of which %s is due: %s', (status, pending_pay_amount, can) => {
+  expect(isPayable({ status, pending_pay_amount } as BillRecord)).toBe(can)
 })

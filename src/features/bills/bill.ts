@@ -4,7 +4,7 @@ import { isNothing, joined, type Code, type Figure, type Maybe } from '@/values/
 import type { Id } from '@/values/id'
 import { formatSeconds } from '@/values/date'
 import { sumOf } from '@/values/fee'
-import { toBig } from '@/values/money'
+import { numberOf, toBig } from '@/values/money'
 import { isSame, type Option } from '@/values/option'
 
 /** From one day to another. */
@@ -168,8 +168,9 @@ export function residentBillState({ status, amount, pending_pay_amount }: BillRe
   return stateIn(residentStates, status)
 }
 
-/** Waits for the resident's money. */
-export const isPayable = ({ status }: BillRecord) => isSame(status, 1) || isSame(status, 5)
+/** Waits for the resident's money. A refund doesn't. */
+export const isPayable = ({ status, pending_pay_amount }: BillRecord) =>
+  (isSame(status, 1) || isSame(status, 5)) && !numberOf(pending_pay_amount)?.lte(0)
 
 /** The amount that matters in a bill's present state, and what it is. */
 export function residentBillAmount(bill: BillRecord) {

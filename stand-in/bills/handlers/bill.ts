@@ -111,13 +111,13 @@ export const bill: Handlers<'bill'> = {
   confirmReceipt: issue('receipt_status', '开收据'),
   confirmInvoice: issue('invoice_status', '开发票'),
 
-  /** Money that the landlord has received. What the resident has paid is confirmed with the amount 0. */
+  /** Money that the landlord has received. What the resident has paid is confirmed with the amount 0; a refund, as a whole. */
   confirmReceive(call) {
     const { world, data, user } = call
     const bill = billFor(call, '收款', '1', '2', '5')
     const amount = parseFloat(data.amount)
     const pending = Number(billRow(world, bill).pending_pay_amount)
-    if (!(amount >= (pending ? 0.01 : 0))) refuse('请输入收款金额')
+    if (!(amount >= Math.min(pending, 0.01))) refuse('请输入收款金额')
     if (amount > pending) refuse('收款金额不能大于待支付金额')
     if (!['1', '2', '3', '4'].includes(String(data.pay_method))) refuse('请选择收款方式')
     const received = bill.status === '2' ? totals(bill).pending : round(amount)
