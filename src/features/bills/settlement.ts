@@ -20,7 +20,7 @@ import {
 import { checkWaterUsage, waterAmount, waterRow, type WaterRow } from '@/features/charges/water'
 import { countOf, isNothing, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import { formatDate, onServiceClock } from '@/values/date'
-import { isNumber, toBig } from '@/values/money'
+import { isNumber, numberOf, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 import type { BillDetail, MeterCharge } from './bill'
 
@@ -73,10 +73,11 @@ function chargeBefore(meter: RoomMeter, isOnly: boolean, billed: Maybe<MeterChar
   const isUsed = (row: MeterCharge) => allBands.some((band) => toBig(row[`use_num${band}`]).gt(0))
   const [byHand, other] = rows.filter((row) => !textOf(row.device_no) && isUsed(row))
   if (own || !byHand) return own
-  const isRead = allBands.some((band) =>
-    toBig(byHand[`end_num${band}`]).gt(toBig(meter[`start_read${band}`])),
-  )
-  return isOnly && !other && isRead ? byHand : {}
+  const readTo = (band: Band) => toBig(byHand[`end_num${band}`])
+  const isRead = allBands.some((band) => readTo(band).gt(toBig(meter[`start_read${band}`])))
+  // The meter may have been replaced, or not have reported since.
+  const isAhead = allBands.some((band) => numberOf(meter[`read_num${band}`])?.lt(readTo(band)))
+  return isOnly && !other && isRead && !isAhead ? byHand : {}
 }
 
 /** What a meter has counted since its `last` charge. Where a reading is not known, neither is the usage. */
