@@ -24,6 +24,10 @@ test.each([
   [{ ...person, ...backwards }, false, WRONG_DATES],
   [{ ...company, ...backwards }, false, WRONG_DATES],
   [{ ...person, ...backwards }, true, undefined],
+  [{ ...person, increase_rate: '5' }, true, '请选择下次涨租日期'],
+  [{ ...person, increase_rate: '5', rent_inc_method: 2 }, false, '请输入涨租年限'],
+  [{ ...person, increase_rate: '5', next_increase_date: '2027-05-01' }, false, undefined],
+  [{ ...person, increase_rate: '0.00' }, false, undefined],
   [{ ...person, start_date: '2026-05-01', end_date: '2026-05-01' }, false, undefined],
 ])('%j with locked dates %s: %s', (fields, datesLocked, message) => {
   expect(checkLease({ ...blankLease(), ...fields }, { datesLocked })).toBe(message)
