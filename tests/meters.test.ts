@@ -154,6 +154,18 @@ test('a meter is made public and shared out by percentages', async ({ app, page 
   await expect(card(app, '绿化用水')).toHaveCount(0)
 })
 
+test('a meter without a property is made public only under a name, too', async ({ app }) => {
+  const meter = spare('备用水表1')
+  await app.fault('watermeterhe.getWaterMeterDetail', { data: meter })
+  await app.start(waterPage(meter.id), '13800000001', 'owner')
+  await app.tap('更多', '设置为公摊表')
+  await app.choicesLoaded()
+  const sent = app.requestsTo('waterMeter/setPublic')
+  await app.tap('设置公摊水表')
+  await app.says('请输入公摊方案名称')
+  expect(sent).toEqual([])
+})
+
 test('the resident tops up the room, the landlord sees it and refunds a part', async ({ app, page }) => {
   const { device_no, balance } = homeMeter('electric')
   const plus = (yuan: number) => (Number(balance) + yuan).toFixed(2)

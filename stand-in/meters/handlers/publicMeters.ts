@@ -20,7 +20,7 @@ const ownScheme = (call: Call) => find(own(call, call.world.publicSchemes), call
 const schemeType = ({ data }: Call) =>
   ['1', '2'].find((type) => type === String(data.scheme_type)) ?? refuse('请选择计费方案')
 
-/** The scheme belongs to the meter's own property. Without a name it takes the meter's. */
+/** The scheme belongs to the meter's own property. */
 const setPublic = (kind: Meter['kind']) => (call: Call) => {
   const { world, data } = call
   const meter = ownMeter(call, kind)
@@ -31,7 +31,7 @@ const setPublic = (kind: Meter['kind']) => (call: Call) => {
     id: ++world.lastId,
     meter_id: meter.id,
     property_id: meter.property_id,
-    scheme_name: String(data.scheme_name || meter.device_name),
+    scheme_name: required(data.scheme_name, '请输入公摊方案名称'),
     scheme_type: schemeType(call),
     proportion_type: 1,
     price: '0.00',
