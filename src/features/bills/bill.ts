@@ -209,6 +209,6 @@ export function headAmounts(bill: BillDetail): { name: string; amount: Figure }[
   return amounts.length ? amounts : [{ name: '应收', amount }]
 }
 
-/** When a bill was paid online, in the phone's time. */
+/** When a bill was paid online. */
 export const payTime = ({ pay_type, pay_time }: BillDetail) =>
   (isSame(pay_type, 1) && formatSeconds('yyyy-MM-dd HH:mm:ss', pay_time)) || undefined
