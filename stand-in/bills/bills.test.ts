@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Fields } from '../call'
 import { addDays, today } from '../dates'
+import { createWorld } from '../features'
 import { connect } from '../testing'
 
 async function overdueBill() {
@@ -88,4 +89,22 @@ test('a refund is confirmed as a whole, and then counts as money that went out',
   expect(Number(after.actual_to_account)).toBeCloseTo(before.actual_to_account - 1500)
   const [flow] = (await ask('bill.financialList', { financial_type: 'bill_confirm_receive' })).data.list
   expect(flow).toMatchObject({ amount: '-1500.00' })
+})
+
+test('a meter is billed at the prices of its lease', async () => {
+  const { contracts, bills } = createWorld()
+  const lease = contracts.find(
+    ({ status, electricity_charge_scheme_id }) => status === '2' && electricity_charge_scheme_id,
+  )!
+  const bill = bills.findLast(({ contract_id }) => contract_id === lease.id)!
+  expect(bill.electricity_fee_list).toMatchObject([{ electricity_mode: 2, price_j: '1.20', price_g: '0.32' }])
+  expect(bill.water_fee_list).toMatchObject([{ price: '3.50' }])
+
+  const ask = connect('demo-token-1')
+  const { contractInfo, billInfo, roomDevice } = (await ask('contract.getThrowALeaseBillInfo', {}, lease.id))
+    .data
+  expect(contractInfo).toMatchObject({ electricity_price_j: '1.20', water_price: '3.50' })
+  const [charged, meter] = [billInfo.electricMeterList[0], roomDevice[1][0]]
+  expect(Number(charged.end_num_j)).toBeGreaterThan(Number(meter.start_read_j))
+  expect(Number(charged.end_num_j)).toBeLessThan(Number(meter.read_num_j))
 })

@@ -1,8 +1,30 @@
-import type { Fee } from '../leases/records'
-import { round, sum } from '../money'
+import { prices } from '../charges/prices'
+import type { Contract, Fee } from '../leases/records'
+import { money, round, sum } from '../money'
+import type { World } from '../world'
 import type { Bill, MeterCharge } from './records'
 
 export const timeBands = ['_j', '_f', '_p', '_g']
+
+/** The prices of the contract's schemes, or the usual ones. */
+export function energyTerms(world: World, contract: Contract) {
+  const config = (wanted: number | '') =>
+    world.chargeSchemes.find(({ id }) => String(id) === String(wanted))?.charge_config
+  const electric = config(contract.electricity_charge_scheme_id) ?? { price: money(prices.electric) }
+  const banded = ['', ...timeBands].flatMap((band) => [
+    [`electricity_price${band}`, electric[`price${band}`] ?? ''],
+    [`electricity_service_fee${band}`, electric[`service_price${band}`] ?? ''],
+  ])
+  return {
+    bill_generate_day: contract.bill_generate_day,
+    electricity_mode: Number(electric.electricity_mode ?? 1),
+    ...Object.fromEntries(banded),
+    electricity_service_fee_name:
+      String(electric.is_service) === '1' ? electric.service_name || '服务费' : '',
+    water_price: config(contract.water_charge_scheme_id)?.price ?? money(prices.water),
+    hot_water_price: config(contract.hot_water_charge_scheme_id)?.price ?? '',
+  }
+}
 
 /** What is no number above 0 counts as 0. */
 const figure = (value: unknown) => Math.max(0, parseFloat(String(value)) || 0)

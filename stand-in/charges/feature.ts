@@ -6,7 +6,7 @@ import { addPropertySchemes, addSchemes } from './seed/schemes'
 export default {
   records,
   seeds: {
-    110: addSchemes,
+    64: addSchemes,
     211: addPropertySchemes,
   },
   handlers: {

@@ -1,40 +1,19 @@
 import { own } from '../../access'
 import { done, find, refuse, type Call, type Handlers } from '../../call'
-import { prices } from '../../charges/prices'
 import { today } from '../../dates'
 import type { Contract } from '../../leases/records'
 import type { Meter } from '../../meters/records'
 import { bandFields, withBands } from '../../meters/usage'
-import { money, sum } from '../../money'
+import { sum } from '../../money'
 import type { World } from '../../world'
 import { charges, fixLateFee } from '../bills'
-import { bandsOf, timeBands } from '../fees'
+import { bandsOf, energyTerms } from '../fees'
 import { fileBill } from '../forms'
 import type { Bill, MeterCharge } from '../records'
 
 function running(call: Call) {
   const contract = find(own(call, call.world.contracts), call.id, '合同')
   return contract.status === '2' ? contract : refuse('该合同不在进行中，不能退租')
-}
-
-/** The prices of the contract's schemes, or the usual ones. */
-function energyTerms(world: World, contract: Contract) {
-  const config = (wanted: number | '') =>
-    world.chargeSchemes.find(({ id }) => String(id) === String(wanted))?.charge_config
-  const electric = config(contract.electricity_charge_scheme_id) ?? { price: money(prices.electric) }
-  const banded = ['', ...timeBands].flatMap((band) => [
-    [`electricity_price${band}`, electric[`price${band}`] ?? ''],
-    [`electricity_service_fee${band}`, electric[`service_price${band}`] ?? ''],
-  ])
-  return {
-    bill_generate_day: contract.bill_generate_day,
-    electricity_mode: Number(electric.electricity_mode ?? 1),
-    ...Object.fromEntries(banded),
-    electricity_service_fee_name:
-      String(electric.is_service) === '1' ? electric.service_name || '服务费' : '',
-    water_price: config(contract.water_charge_scheme_id)?.price ?? money(prices.water),
-    hot_water_price: config(contract.hot_water_charge_scheme_id)?.price ?? '',
-  }
 }
 
 const rowsOf = (bill: Bill) => [...bill.electricity_fee_list, ...bill.water_fee_list]

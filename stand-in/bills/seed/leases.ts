@@ -1,5 +1,4 @@
 import { personName } from '../../account/seed/people'
-import { prices } from '../../charges/prices'
 import { addDays, addMonths, daysBetween, today } from '../../dates'
 import { dice, type Dice } from '../../dice'
 import { contractNumber, openTerms } from '../../leases/contracts'
@@ -7,12 +6,14 @@ import type { Contract } from '../../leases/records'
 import { lessee } from '../../leases/seed/lessee'
 import { useOver } from '../../meters/meters'
 import type { Meter } from '../../meters/records'
+import { withBands } from '../../meters/usage'
 import { money, round } from '../../money'
 import { fullRoomName } from '../../places'
 import type { Property, Room } from '../../properties/records'
 import type { Plan } from '../../properties/seed/plans'
 import { add, type World } from '../../world'
 import { blankBill, collect, totals } from '../bills'
+import { bandsOf, energyTerms, timeBands } from '../fees'
 import type { Bill, MeterCharge } from '../records'
 
 const companies = ['拾光花艺工作室', '禾木设计工作室', '清语茶舍']
@@ -32,11 +33,19 @@ export function addLeases(world: World, property: Property, plan: Plan) {
       return status === '2' || status === '3' ? addBills(world, contract, metered, since) : []
     }
 
-    const resident = plan.homes?.[fullRoomName(world, room)]
+    const place = fullRoomName(world, room)
+    const resident = plan.homes?.[place]
     if (resident) {
       const user = world.users.find(({ mobile }) => mobile === resident)
       const lessee_info = [lessee(world, user?.username ?? '', resident)]
-      const [newest, , ...older] = lease('2', addDays(addMonths(today(), -5), -2), { lessee_info }).reverse()
+      const scheme = (at: 0 | 1) =>
+        world.chargeSchemes.find(({ scheme_name }) => scheme_name === plan.schemes?.[place]?.[at])?.id ?? ''
+      const terms: Partial<Contract> = {
+        lessee_info,
+        electricity_charge_scheme_id: scheme(0),
+        water_charge_scheme_id: scheme(1),
+      }
+      const [newest, , ...older] = lease('2', addDays(addMonths(today(), -5), -2), terms).reverse()
       if (newest) collect(newest, 500, '1', '')
       older.forEach((bill) => pay(random, bill))
       continue
@@ -91,6 +100,7 @@ function addContract(
 /** One bill for each period that has begun; its meter charges are those of the period before. */
 function addBills(world: World, contract: Contract, meters: Meter[], since: string) {
   const months = contract.pay_method_f || 1
+  const prices = energyTerms(world, contract)
   const until = contract.end_date < today() ? contract.end_date : today()
   const bills: Bill[] = []
   let before: { start_date: string; end_date: string } | undefined
@@ -105,7 +115,7 @@ function addBills(world: World, contract: Contract, meters: Meter[], since: stri
       charged
         ? meters
             .filter((meter) => meter.kind === kind && meter.charge_type === 1)
-            .map((meter) => read(world, meter, charged))
+            .map((meter) => read(world, prices, meter, charged))
         : []
     const terms = {
       property_id: contract.property_id,
@@ -148,18 +158,25 @@ function pay(random: Dice, bill: Bill) {
   bill.invoice_status = random.chance(0.2) ? '2' : '1'
 }
 
-function read(world: World, meter: Meter, period: { start_date: string; end_date: string }): MeterCharge {
-  const start_num = Number(meter.read_num)
-  const use_num = useOver(meter, period.start_date, period.end_date)
-  const end_num = round(start_num + use_num)
-  meter.read_num = money(end_num)
-  return {
-    id: ++world.lastId,
-    device_id: meter.id,
-    ...period,
-    start_num,
-    end_num,
-    use_num,
-    price: prices[meter.kind],
+function read(
+  world: World,
+  prices: ReturnType<typeof energyTerms>,
+  meter: Meter,
+  period: { start_date: string; end_date: string },
+) {
+  const start = Number(meter.read_num)
+  const end = round(start + useOver(meter, period.start_date, period.end_date))
+  meter.read_num = money(end)
+  const isWater = meter.kind === 'water'
+  const row: MeterCharge = { id: ++world.lastId, device_id: meter.id, ...period }
+  if (!isWater) row.electricity_mode = prices.electricity_mode
+  const [starts, ends] = [withBands(meter, start), withBands(meter, end)]
+  for (const band of bandsOf(row)) {
+    const at = timeBands.indexOf(band) + 1
+    row[`start_num${band}`] = starts[at]
+    row[`end_num${band}`] = ends[at]
+    row[`use_num${band}`] = round(ends[at]! - starts[at]!)
+    row[`price${band}`] = isWater ? prices.water_price : prices[`electricity_price${band}`]
   }
+  return row
 }

@@ -12,12 +12,8 @@ export function addTenancies(world: World) {
   const unsigned = world.contracts.find(({ status }) => status === '4')
   if (!mobile || !username || !home || !former || !unsigned) return
 
-  const scheme = (type: string, name: string) =>
-    world.chargeSchemes.find((one) => one.device_type === type && one.scheme_name.includes(name))?.id ?? ''
   Object.assign(home, {
     sign_type: 1,
-    electricity_charge_scheme_id: scheme('1', '尖峰平谷'),
-    water_charge_scheme_id: scheme('2', '居民用水'),
     rent_inc_method: '2',
     increase_year: '1',
     increase_rate: '3',

@@ -26,6 +26,8 @@ export interface Plan {
   history: number
   /** Residents with an account, by building, floor and room. */
   homes?: Record<string, string>
+  /** The schemes of such a home. */
+  schemes?: Record<string, [electricity: string, water: string]>
 }
 
 const numbers = (layer: number, rooms: number) =>
@@ -116,6 +118,7 @@ const lakeside: Plan = {
   kinds: [oneBedroom, balcony, oneBedroom, twoBedrooms],
   history: 12,
   homes: { 'A座-8层-806': '13800000003', 'B座-5层-502': '13800000004' },
+  schemes: { 'A座-8层-806': ['尖峰平谷电价', '居民用水'] },
 }
 
 const bookshop: Plan = {
