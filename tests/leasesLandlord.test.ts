@@ -428,3 +428,12 @@ test("a property's defaults take the prices of four bands, and a late fee that i
   })
   expect(Object.keys(sent)).toHaveLength(21)
 })
+
+test('after a reload a sub-form says that its form is gone, and leads away', async ({ app, page }) => {
+  await app.start('pages/contractbox/entercontract', '13800000001', 'owner')
+  await app.tap('滞纳金')
+  await page.reload()
+  await app.tap('保存')
+  await app.says('原表单已关闭，请重新填写')
+  await expect(page.locator('[data-page="pages/index/index"][data-top]')).toBeVisible()
+})

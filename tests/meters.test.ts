@@ -135,6 +135,7 @@ test('a meter is made public and shared out by percentages', async ({ app, page 
   await app.tap('默认均摊', 'A座', '1层')
   await page.getByRole('checkbox', { name: '102', exact: true }).click()
   await app.fill({ '102比例': '70', '103比例': '30' })
+  await app.tap('按比例计算')
   expect(await app.sentBy(app.button('提交设置'), 'schemeConfig')).toEqual({
     scheme_name: '绿化用水',
     scheme_type: '2',

@@ -1,4 +1,4 @@
-import { expect, test } from './app'
+import { App, expect, test } from './app'
 
 test('forty properties are there at once, and their room counts follow one by one', async ({ app, page }) => {
   const COUNT = /room\/statistics\//
@@ -121,6 +121,14 @@ test('who logs in after somebody else finds nothing of theirs', async ({ app, pa
   await app.tap('登录')
   await expect(app.top.getByText('B座-5层-502').first()).toBeVisible()
   await expect(app.top.getByText('A座-8层-806')).toHaveCount(0)
+})
+
+test('a tab starts anew when somebody else logs in beside it', async ({ app, page }) => {
+  await app.start('', '13800000003', 'tenant')
+  await expect(app.top.getByText('A座-8层-806').first()).toBeVisible()
+  const beside = new App(await page.context().newPage(), app.session)
+  await beside.restart('', '13800000004', 'tenant')
+  await expect(app.top.getByText('B座-5层-502').first()).toBeVisible()
 })
 
 test('the shop opens without its adverts, and finds goods by category and words', async ({ app, page }) => {
