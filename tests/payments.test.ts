@@ -205,7 +205,9 @@ test('rent that may have been paid is not paid again unasked', async ({ app, pag
   await page.goBack()
   await app.tap('微信')
   await confirm.click()
-  await app.says('账单支付成功,1s后跳转')
+  await app.says(/此前的账单支付已成功/)
+  await app.answer('取消')
+  await expect(app.top.getByText('线上(支付宝)')).toBeVisible()
   expect(created).toHaveLength(1)
 })
 

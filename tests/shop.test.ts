@@ -299,10 +299,9 @@ test('after a refusal only what is still due is paid', async ({ app, page }) => 
   const bill = (id: number, amount: string) => ({ id, amount, status: 0 })
   const refusal = { code: 500, msg: '账单已支付或已失效' }
   const list = [bill(-1, '0.10'), bill(-2, '0.20')]
-  await app.fault('servicebill.serviceBillList', { data: { list }, times: 2 })
+  await app.fault('servicebill.serviceBillList', { data: { list } })
   await app.start('pages/service_he/index?qfuflg=1', '13800000008', 'owner')
-  await app.tap('全选')
-  await Promise.all([page.waitForResponse('**/serviceBill/list*'), app.tap('立即结算')])
+  await app.tap('全选', '立即结算')
   await expect(app.top.getByText('￥0.30')).toBeVisible()
   await app.fault('servicebill.createPay', refusal)
   await app.fault('servicebill.serviceBillList', { data: { list: [bill(-2, '0.20')] }, times: 2 })

@@ -33,6 +33,7 @@ test.each([
   ['such a row without readings', {}, [{ device_no: '', use_num: 15, end_num: '0.00' }], '', '0.00', open],
   ['such a row of its own count', {}, [{ device_no: '', use_num: 5, end_num: '5' }], '', '0.00', open],
   ['such a row ahead of it', {}, [{ device_no: '', use_num: 15, end_num: 5000 }], '', '0.00', open],
+  ['such a row without usage', {}, [{ device_no: '', use_num: 0, end_num: '25' }], '5', '15.00'],
   ['a blank row', {}, [{ device_no: '', use_num: '0.00', end_num: '0.00' }], '20', '60.00'],
   ['no start at all', { start_read: null }, [], '', '0.00', open],
   ['no present reading', { read_num: '--' }, [], '', '0.00', open],

@@ -70,8 +70,9 @@ export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
 function chargeBefore(meter: RoomMeter, isOnly: boolean, billed: Maybe<MeterCharge[]>) {
   const rows = rowsOf(billed)
   const own = rows.find((row) => textOf(row.device_no) && isSame(row.device_no, meter.device_no))
-  const isUsed = (row: MeterCharge) => allBands.some((band) => toBig(row[`use_num${band}`]).gt(0))
-  const [byHand, other] = rows.filter((row) => !textOf(row.device_no) && isUsed(row))
+  const isFilled = (row: MeterCharge) =>
+    allBands.some((band) => toBig(row[`use_num${band}`]).gt(0) || toBig(row[`end_num${band}`]).gt(0))
+  const [byHand, other] = rows.filter((row) => !textOf(row.device_no) && isFilled(row))
   if (own || !byHand) return own
   const readTo = (band: Band) => toBig(byHand[`end_num${band}`])
   const isRead = allBands.some((band) => readTo(band).gt(toBig(meter[`start_read${band}`])))

@@ -68,5 +68,5 @@ export function checkLease(form: LeaseForm, { datesLocked = false } = {}) {
   const rises = toBig(form.increase_rate).gt(0)
   if (rises && isSame(form.rent_inc_method, 1) && isBlank(form.next_increase_date))
     return '请选择下次涨租日期'
-  if (rises && isSame(form.rent_inc_method, 2) && isBlank(form.increase_year)) return '请输入涨租年限'
+  if (rises && isSame(form.rent_inc_method, 2) && !toBig(form.increase_year).gt(0)) return '请输入涨租年限'
 }

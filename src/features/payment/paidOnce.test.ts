@@ -50,8 +50,7 @@ async function walk(seed: number) {
           !one.isTold && statuses.includes(one.status) && one.debts.some((debt) => from.debts.includes(debt)),
       )
     const known = new Set<Truth>()
-    const isMeant = (one: Truth) => one.page === from && one.amount === amount
-    const isSame = (one: Truth) => isMeant(one) && one.method === method
+    const isSame = (one: Truth) => one.page === from && one.amount === amount && one.method === method
     function create() {
       must(page === from, 'a page that was left makes no payment')
       must(
@@ -78,10 +77,7 @@ async function walk(seed: number) {
     must(outcome !== 'late', 'a look-up takes 5 seconds at most')
     const shown = from.payment.isOpen && named(from.payment.address)
     must(!shown || (isSame(shown) && (isSilent || shown.status === OPEN)), 'what was chosen can be paid')
-    if (outcome !== 'paid' || isTold) return
-    const meant = untold(PAID).find(isMeant)
-    must(meant, 'only what the user meant is told as paid')
-    meant!.isTold = true
+    must(isTold || outcome !== 'paid', 'nothing is taken for paid unasked')
   }
 
   async function confirm() {

@@ -213,24 +213,20 @@ test('a failed payment leaves the one before it in doubt', async () => {
   expect(await payAsked(9)).toBe(true)
 })
 
-test('a payment that was made unseen is told before more is paid', async () => {
+test.each([
+  ['the rest is paid', true, [2, 0]],
+  ['the page goes on', false, [1, 1]],
+])('a payment that was made unseen is told, and then %s', async (_, isMore, counts) => {
   const { payment, then } = openPage('bill 3')
   const create = vi.fn(created({ pay_info: { pay_log_id: 7 } }))
   await payment.pay('alipay', create, { amount: 30 })
   payment.close()
   standing({ 7: 2 })
-  expect(await payment.pay('wechat', create, { amount: 30 })).toBe('paid')
-  vi.advanceTimersByTime(800)
-  expect([create.mock.calls.length, then.mock.calls.length]).toEqual([1, 1])
-
-  const part = openPage('bill 4').payment
-  await part.pay('alipay', created({ pay_info: { pay_log_id: 8 } }), { amount: 30 })
-  standing({ 8: 2 })
-  const rest = openPage('bill 4').payment
-  const paying = rest.pay('alipay', created({ pay_info: { pay_log_id: 9 } }), { amount: 70 })
+  const paying = payment.pay('alipay', create, { amount: 30 })
   await vi.advanceTimersByTimeAsync(0)
   expect(messages.question.value?.text).toContain('支付已成功')
-  messages.question.value?.answer(true)
-  await paying
-  expect(rest.isOpen).toBe(true)
+  messages.question.value!.answer(isMore)
+  expect(await paying).toBe(isMore ? 'presented' : 'paid')
+  vi.advanceTimersByTime(0)
+  expect([create.mock.calls.length, then.mock.calls.length]).toEqual(counts)
 })

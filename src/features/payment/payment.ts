@@ -128,12 +128,6 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     return 'paid' as const
   }
 
-  function tellPaid(payment: Id) {
-    toast(`${word}支付成功,1s后跳转`)
-    begun.forget([payment])
-    return finish(delays[1])
-  }
-
   /** Forgets the begun payments that have failed, and answers those that were paid. */
   async function lookBack() {
     const ids = begun.ids()
@@ -163,17 +157,15 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     if (busy.value) return
     step.value = 'creating'
     const release = loading.hold()
-    const sum = String(toBig(amount))
     try {
       const paid = await lookBack()
       if (isClosed) return
-      const meant = ways.find((one) => one.sum === sum && paid.includes(one.id))
-      if (meant) return tellPaid(meant.id)
       if (paid.length) {
-        const isMore = await ask(`上一次${word}支付已成功。确定再次支付吗？`)
+        // Whether this tap means the rest, or just to go on, only the user knows.
+        const isMore = await ask(`此前的${word}支付已成功。确定再次支付吗？`)
         begun.forget(paid)
         if (!isMore) return finish(0)
-        announce(events)
+        announce('changeFailed')
       }
       if (reopen(method, amount)) return
       if (begun.ids().length && !(await ask(`该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`)))
@@ -192,7 +184,7 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
       begun.add(data?.pay_info?.pay_log_id)
       const next = wayOf(method, data)
       if (next && !isClosed) {
-        ways.push({ ...next, method, sum })
+        ways.push({ ...next, method, sum: String(toBig(amount)) })
         present(next)
         return 'presented'
       }
@@ -228,7 +220,9 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     } else if (isSame(data?.status, 1)) {
       toast(`${word}待支付`)
     } else if (isSame(data?.status, 2)) {
-      tellPaid(id)
+      toast(`${word}支付成功,1s后跳转`)
+      begun.forget([id])
+      finish(delays[1])
     } else if (isSame(data?.status, 3)) {
       toast(`${word}支付失败,请再次支付!`)
       begun.forget([id])
