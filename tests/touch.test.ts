@@ -19,6 +19,12 @@ test('a swipe from the edge takes the page along, and closes just this one', asy
   }
   const left = () => app.top.evaluate((element) => element.getBoundingClientRect().left)
 
+  await touch('touchStart', { x: 8, y: 400 })
+  await touch('touchMove', { x: 90, y: 400 })
+  await touch('touchStart', { x: 90, y: 400 }, { x: 200, y: 600 })
+  await touch('touchEnd')
+  await expect.poll(left, 'a second finger ends it').toBe(0)
+
   await swipe(80)
   await expect.poll(left).toBe(0)
   await expect(app.title).toHaveText('编辑物业')
@@ -88,5 +94,8 @@ test('a form shows the field that its message asks for, and a question takes the
 
   await app.start('pages/smartyjbox/publicbox/index', '13800000001', 'owner')
   await app.top.getByText('删除').first().click()
-  await expect(page.getByRole('dialog', { name: /是否删除该公摊方案/ })).toBeFocused()
+  const question = page.getByRole('dialog', { name: /是否删除该公摊方案/ })
+  await expect(question).toBeFocused()
+  await page.keyboard.press('Enter')
+  await expect(question).toBeVisible()
 })

@@ -1,24 +1,33 @@
-const isEmptyAndRequired = (field: Element) =>
+const isRequired = (field: Element) =>
   !!field.closest('.van-field')?.querySelector('.van-field__label--required')
 
+let shown: Animation | undefined
+
 /**
- * The empty field that a message asks for comes into view and stands out for a while: the one with just this hint, such as
- * 请选择房间, or the first that must be filled.
+ * The empty field that a message asks for comes into view and stands out, until it is touched or the next message comes:
+ * the one with just this hint, such as 请选择房间, or the first that must be filled.
  */
 export function showField(message: string) {
+  shown?.cancel()
   const empty = [...document.querySelectorAll<HTMLInputElement>('[data-top] :placeholder-shown')].filter(
     ({ offsetParent }) => offsetParent,
   )
   const field =
     message === '请完善信息'
-      ? empty.find(isEmptyAndRequired)
+      ? empty.find(isRequired)
       : empty.find(({ placeholder }) => placeholder === message)
   const row = field?.closest('.van-field')
   if (!row) return
-  const { top, bottom } = row.getBoundingClientRect()
-  // The message itself stands in the middle.
-  if (top < innerHeight / 8 || bottom > innerHeight / 2)
+
+  const { left, top, height } = row.getBoundingClientRect()
+  const middle = top + height / 2
+  const isVisible = row.contains(document.elementFromPoint(left + 1, middle))
+  // The message itself stands in the middle of the screen.
+  if (!isVisible || Math.abs(middle - innerHeight / 2) < 60)
     row.closest('.page-scroller, .van-popup')?.scrollBy({ top: top - innerHeight / 4, behavior: 'smooth' })
+
   const backgroundColor = 'var(--overdue-soft)'
-  row.animate([{ backgroundColor }, { backgroundColor, offset: 0.9 }, {}], 4000)
+  const tint = row.animate([{ backgroundColor }, { backgroundColor, offset: 0.9 }, {}], 4000)
+  for (const touch of ['click', 'input']) row.addEventListener(touch, () => tint.cancel(), { once: true })
+  shown = tint
 }

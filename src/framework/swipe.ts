@@ -6,35 +6,37 @@ export function useSwipeBack(page: Page) {
   let start: { x: number; y: number } | undefined
   let distance = 0
 
-  const move = (element: HTMLElement, x: number) => (element.style.transform = x ? `translateX(${x}px)` : '')
-
-  function settle(element: HTMLElement) {
+  function settle({ currentTarget }: Event) {
+    start = undefined
+    const element = currentTarget as HTMLElement
     element.classList.add('page-settling')
-    move(element, 0)
+    element.style.transform = ''
   }
 
   return {
-    touchstartPassive({ touches: [touch], currentTarget }: TouchEvent) {
+    touchstartPassive(event: TouchEvent) {
+      const { clientX: x, clientY: y } = event.touches[0]!
+      // With a second finger it is no swipe any more.
+      if (start) return settle(event)
+      if (x >= 20 || isOff) return
+      start = { x, y }
       distance = 0
-      start = touch!.clientX < 20 && !isOff ? { x: touch!.clientX, y: touch!.clientY } : undefined
-      ;(currentTarget as HTMLElement).classList.remove('page-settling')
+      ;(event.currentTarget as HTMLElement).classList.remove('page-settling')
     },
-    touchmovePassive({ touches: [touch], currentTarget }: TouchEvent) {
+    touchmovePassive(event: TouchEvent) {
       if (!start) return
-      distance = Math.max(0, touch!.clientX - start.x)
-      if (Math.abs(touch!.clientY - start.y) > distance + 10) start = undefined
-      move(currentTarget as HTMLElement, start ? distance : 0)
+      const { clientX, clientY } = event.touches[0]!
+      distance = Math.max(0, clientX - start.x)
+      if (Math.abs(clientY - start.y) > distance + 10) settle(event)
+      else (event.currentTarget as HTMLElement).style.transform = `translateX(${distance}px)`
     },
-    touchendPassive({ currentTarget }: TouchEvent) {
+    touchendPassive(event: TouchEvent) {
       if (!start) return
       start = undefined
       if (distance > 100) systemBack()
-      if (stack.pagesAbove.includes(page)) settle(currentTarget as HTMLElement)
+      if (stack.pagesAbove.includes(page)) settle(event)
     },
     /** The phone has taken the gesture for itself. */
-    touchcancelPassive({ currentTarget }: TouchEvent) {
-      start = undefined
-      settle(currentTarget as HTMLElement)
-    },
+    touchcancelPassive: settle,
   }
 }
