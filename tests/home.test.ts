@@ -128,6 +128,8 @@ test('a link opens no web page inside the app, and no page that acts on what the
     'pages/smartyjbox/add_device?code=DM2002&device_type=1',
     'pages/service_he/servicefee_pay?amount=0.01',
     'pages/yfprepaid_he/electric_he/yc_presto?meterId=1',
+    'pages/tenantbox/smartyjbox/electricitylog?room_device_id=1&device_name=1',
+    'pages/doorlockbox/pasmanag_he/addpaswd?doorLockId=1&lock_name=1',
     'pages/smartyjbox/metercollectorhe/editcollector?collector_id=1&device_no=1',
   ]) {
     await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')

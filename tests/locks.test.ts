@@ -219,7 +219,8 @@ test('a lock is looked at again when it is unknown whether it is still public', 
 })
 
 test('tapping on and on makes one passcode', async ({ app, page }) => {
-  await app.start(`pages/doorlockbox/pasmanag_he/addpaswd?doorLockId=${idOf(HOME)}`, '13800000001', 'owner')
+  await app.start(`pages/doorlockbox/pasmanag_he/paslist?doorLockId=${idOf(HOME)}`, '13800000001', 'owner')
+  await app.tap('获取密码')
   await page.emulateMedia({ reducedMotion: 'no-preference' })
   const sentPaths = posts(app)
   const { x, y } = (await app.button('获取密码').boundingBox())!
@@ -340,7 +341,8 @@ test('digits that were withdrawn are out of reach until the list is renewed', as
 })
 
 test('each kind of passcode goes out with its own times', async ({ app, page }) => {
-  const { sent } = await startAt(app, 'pasmanag_he/addpaswd')
+  const { sent } = await startAt(app, 'pasmanag_he/paslist')
+  await app.tap('获取密码')
   const tab = (name: string) => app.top.getByRole('tab', { name }).click()
   // Refused, so that the page stays.
   await app.fault('doorLock.getRandPwd', { code: 400, times: 9 })

@@ -3,6 +3,7 @@ import { fileURLToPath } from 'node:url'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import { expect, type App } from './app'
 import { showCode, test } from './camera'
+import { landlord, visit } from './visit'
 
 const LIST = 'pages/yfprepaid_he/index'
 const meter = (app: App, name: string) => app.top.getByRole('article').filter({ hasText: name })
@@ -86,7 +87,8 @@ test('the code that a meter shows leads back to it', async ({ app, page }) => {
   await app.start(LIST, '13800000001', 'owner')
   await meter(app, '阁楼电表').getByRole('button', { name: '日志明细' }).click()
   const meterId = /meterId=(\d+)/.exec(page.url())?.[1]
-  await page.goto(`/#/pages/yfprepaid_he/electric_he/eleqr_code?eleMeterId=${meterId}`)
+  const route = 'pages/yfprepaid_he/electric_he/eleqr_code'
+  await visit(page, { route, as: landlord, query: () => ({ eleMeterId: meterId! }) })
 
   prepareZXingModule({
     overrides: {

@@ -199,7 +199,7 @@ test('an unpaid order is cancelled, unless the service refuses', async ({ app })
 
 test('addresses change their default, and refusals are told', async ({ app }) => {
   await app.start('pages/shopbox/address/shipaddre', '13800000001', 'owner')
-  const chosen = app.top.locator('fieldset', { has: app.page.locator('[aria-pressed=true]') })
+  const chosen = app.top.locator('section.card', { has: app.page.locator('[aria-pressed=true]') })
   await app.fault('shop.DefaultAddress', { code: 400, msg: '暂不可设置' })
   await app.tap('默认地址')
   await app.says('暂不可设置')
@@ -220,7 +220,7 @@ test('addresses change their default, and refusals are told', async ({ app }) =>
     await app.says(message)
   }
   await expect(chosen).toContainText('王建国')
-  await expect(app.top.locator('fieldset')).toHaveCount(1)
+  await expect(app.top.locator('section.card')).toHaveCount(1)
 })
 
 test('a landlord settles several fees at once, and the reminder is gone', async ({ app, page }) => {

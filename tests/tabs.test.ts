@@ -35,7 +35,7 @@ test('without an answer for one property, the others are not asked for', async (
   await app.start('pages/index/real', '13800000009', 'owner')
   await expect(app.top.getByRole('alert')).toContainText('网络连接失败')
   await expect(app.top.getByText('--房间数')).toHaveCount(40)
-  expect(asked).toHaveLength(1)
+  expect(asked, 'for the first one, and once more').toHaveLength(2)
 })
 
 test('the only property shows its dashboard until it is deleted', async ({ app, page }) => {
@@ -126,9 +126,18 @@ test('who logs in after somebody else finds nothing of theirs', async ({ app, pa
 test('a tab starts anew when somebody else logs in beside it', async ({ app, page }) => {
   await app.start('', '13800000003', 'tenant')
   await expect(app.top.getByText('A座-8层-806').first()).toBeVisible()
+  let loads = 0
+  page.on('load', () => loads++)
   const beside = new App(await page.context().newPage(), app.session)
   await beside.restart('', '13800000004', 'tenant')
   await expect(app.top.getByText('B座-5层-502').first()).toBeVisible()
+
+  // The same user's new record disturbs nobody.
+  await beside.page.reload()
+  await expect(beside.top.getByText('B座-5层-502').first()).toBeVisible()
+  await beside.page.getByRole('button', { name: '我的', exact: true }).click()
+  await beside.page.waitForTimeout(1000)
+  expect(loads).toBe(1)
 })
 
 test('the shop opens without its adverts, and finds goods by category and words', async ({ app, page }) => {

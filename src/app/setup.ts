@@ -18,7 +18,6 @@ import { setupPages, systemBack } from '@/framework/stack'
 import { setupStorage, storage } from '@/framework/storage'
 import { setTabDot, setupTabs } from '@/framework/tabs'
 import { session } from '@/services/session'
-import type { UserInfo } from '@/services/user'
 import { followLink, HOME, launch } from './launch'
 import { pages } from './pages'
 import { loadTabs } from './screens'
@@ -65,8 +64,12 @@ export async function setupApp() {
 
 /** The login is one for all tabs of a browser. What stands here belongs to whoever was logged in before. */
 function watchOtherTabs() {
-  const nameOf = (user: string | null) => (JSON.parse(user ?? '{}') as UserInfo).mobile
-  addEventListener('storage', ({ key, oldValue, newValue }) => {
-    if (key === 'app_user_info' && nameOf(oldValue) !== nameOf(newValue)) location.replace(location.pathname)
+  const nameOf = () => session.user?.mobile
+  let own = nameOf()
+  watch(nameOf, (name) => (own = name))
+  addEventListener('storage', ({ key }) => {
+    // A new value comes after the old one has gone.
+    if (key === 'app_user_info')
+      setTimeout(() => nameOf() !== own && location.replace(location.pathname), 200)
   })
 }

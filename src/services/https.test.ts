@@ -95,17 +95,19 @@ test('no answer fails for the caller, and the user is told once', async () => {
   expect(messages.toasts.map((toast) => toast.text)).toEqual(['网络连接失败，请检查网络后重试'])
 })
 
-test('a look-up whose answer is lost is repeated after a while, and nothing else is', async () => {
+test.each([
+  ['nothing', () => new Promise<never>(() => {})],
+  ['a broken line', () => Promise.reject(new TypeError('failed to fetch'))],
+])('what only reads is asked for once more after %s, and no command is', async (_, lose) => {
   vi.useFakeTimers()
-  fetched.mockImplementation(() => new Promise(() => {}))
+  fetched.mockImplementationOnce(lose).mockImplementationOnce(lose).mockImplementationOnce(lose)
   $https.post('any' as Path as never).catch(() => {})
-  const asked = $https.get('any' as Path as never)
-  await vi.advanceTimersByTimeAsync(7000)
-  expect(fetched).toHaveBeenCalledTimes(2)
+  $https.get('any' as Path as never).catch(() => {})
+  const read = $https.read('any' as Path as never)
   answers({ code: 200, msg: '', data: 'late' })
-  await vi.advanceTimersByTimeAsync(2000)
-  expect((await asked).data).toBe('late')
-  expect(fetched.mock.calls.map(([, options]) => options!.method)).toEqual(['POST', 'GET', 'GET'])
+  await vi.advanceTimersByTimeAsync(9000)
+  expect((await read).data).toBe('late')
+  expect(fetched).toHaveBeenCalledTimes(4)
   vi.useRealTimers()
 })
 

@@ -40,7 +40,7 @@ type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 type Data = Record<string, unknown> | object
 
 const TIMEOUT = 60000
-/** Single answers go missing on the road. What only looks is asked for once more after this time. */
+/** Single answers go missing on the road. What only reads is asked for once more, after this time at the latest. */
 const AGAIN = 8000
 /** An app that wakes up finds its time-outs expired. What has arrived meanwhile gets this long to be read. */
 export const WAKING = 3000
@@ -142,24 +142,17 @@ async function exchange(verb: Method | 'UPLOAD', url: string, data?: Data, patie
   }
   if (verb !== 'UPLOAD') headers['content-type'] = 'application/json'
   const body = data && (data instanceof FormData ? data : JSON.stringify(data))
-  const request = async () =>
-    (await fetch(url, { method: verb === 'UPLOAD' ? 'POST' : verb, headers, body })).text()
-
-  let again = 0
-  const repeated = new Promise<string>((resolve) => {
-    if (verb === 'GET') again = window.setTimeout(() => request().then(resolve, () => {}), AGAIN)
-  })
+  const request = fetch(url, { method: verb === 'UPLOAD' ? 'POST' : verb, headers, body })
   // The phone's own client knows no abort signal, so the wait ends here.
   let timer = 0
   const timeout = new Promise<never>((_, reject) => {
     timer = window.setTimeout(() => (timer = window.setTimeout(reject, WAKING)), patience - WAKING)
   })
   try {
-    return await Promise.race([request(), repeated, timeout])
+    return await Promise.race([request.then((answer) => answer.text()), timeout])
   } catch {
     return undefined
   } finally {
-    clearTimeout(again)
     clearTimeout(timer)
   }
 }
@@ -194,8 +187,14 @@ export const $https = {
     send<T>('POST', path, data, { sets: true }),
 
   /** A `get` for whoever shows the reason of a failure: no answer comes as one more refusal. */
-  async read<T>(path: Path<'GET'>, data: Data = {}, patience?: number): Promise<ApiReply<T>> {
-    const reply = await $https.get<T>(path, data, { quiet: true, patience }).catch(NoAnswer.ignore)
+  async read<T>(path: Path<'GET'>, data: Data = {}, patience = TIMEOUT): Promise<ApiReply<T>> {
+    const ask = () => $https.get<T>(path, data, { quiet: true, patience }).catch(NoAnswer.ignore)
+    const first = ask()
+    let reply = await Promise.race([first, new Promise<void>((resolve) => setTimeout(resolve, AGAIN))])
+    if (!reply && patience > AGAIN) {
+      const again = ask()
+      reply = await Promise.race([first.then((one) => one ?? again), again.then((one) => one ?? first)])
+    }
     return reply ?? { code: 0, msg: NO_NETWORK, data: undefined as T }
   },
 

@@ -1,4 +1,4 @@
-import { inject, provide, ref, watch, type InjectionKey } from 'vue'
+import { computed, inject, provide, ref, watch, type InjectionKey } from 'vue'
 import { sinceTouch } from '@/framework/touch'
 
 const restingKey: InjectionKey<() => boolean> = Symbol('resting')
@@ -19,7 +19,7 @@ const PAUSE = 700
  * Whether rows rest: while they are old, and for a tap that was on its way to where they stood before. When some have left,
  * a finger that goes on tapping may still mean those which have moved up.
  */
-export function useRestingRows(isOld: () => boolean, count = () => 0) {
+export function useRestingRows(isOld: () => boolean, rows: () => readonly { id?: unknown }[]) {
   const isResting = ref(isOld())
   let haveMoved = false
   let timer = 0
@@ -29,8 +29,10 @@ export function useRestingRows(isOld: () => boolean, count = () => 0) {
     haveMoved = false
     isResting.value = isOld()
   }
-  watch([isOld, count], ([isOldNow, now], [, before]) => {
-    haveMoved ||= now < before
+  const ids = computed(() => new Set(rows().map(({ id }) => String(id))))
+  watch([isOld, ids], ([isOldNow, now], [, before]) => {
+    // Another list stands there from the start.
+    haveMoved ||= now.size > 0 && [...before].some((id) => !now.has(id))
     isResting.value ||= isOldNow || haveMoved
     clearTimeout(timer)
     if (isResting.value && !isOldNow) timer = window.setTimeout(wake, 300)
