@@ -35,7 +35,7 @@ test('without an answer for one property, the others are not asked for', async (
   await app.start('pages/index/real', '13800000009', 'owner')
   await expect(app.top.getByRole('alert')).toContainText('网络连接失败')
   await expect(app.top.getByText('--房间数')).toHaveCount(40)
-  expect(asked, 'for the first one, and once more').toHaveLength(2)
+  expect(asked).toHaveLength(1)
 })
 
 test('the only property shows its dashboard until it is deleted', async ({ app, page }) => {

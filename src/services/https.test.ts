@@ -98,12 +98,12 @@ test('no answer fails for the caller, and the user is told once', async () => {
 test.each([
   ['nothing', () => new Promise<never>(() => {})],
   ['a broken line', () => Promise.reject(new TypeError('failed to fetch'))],
-])('what only reads is asked for once more after %s, and no command is', async (_, lose) => {
+])('a page of a list is asked for once more after %s, and nothing else is', async (_, lose) => {
   vi.useFakeTimers()
   fetched.mockImplementationOnce(lose).mockImplementationOnce(lose).mockImplementationOnce(lose)
   $https.post('any' as Path as never).catch(() => {})
   $https.get('any' as Path as never).catch(() => {})
-  const read = $https.read('any' as Path as never)
+  const read = $https.readPage('any' as Path as never, {})
   answers({ code: 200, msg: '', data: 'late' })
   await vi.advanceTimersByTimeAsync(9000)
   expect((await read).data).toBe('late')

@@ -40,7 +40,7 @@ type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 type Data = Record<string, unknown> | object
 
 const TIMEOUT = 60000
-/** Single answers go missing on the road. What only reads is asked for once more, after this time at the latest. */
+/** After this time at the latest, a page of a list is asked for once more. */
 const AGAIN = 8000
 /** An app that wakes up finds its time-outs expired. What has arrived meanwhile gets this long to be read. */
 export const WAKING = 3000
@@ -187,15 +187,23 @@ export const $https = {
     send<T>('POST', path, data, { sets: true }),
 
   /** A `get` for whoever shows the reason of a failure: no answer comes as one more refusal. */
-  async read<T>(path: Path<'GET'>, data: Data = {}, patience = TIMEOUT): Promise<ApiReply<T>> {
-    const ask = () => $https.get<T>(path, data, { quiet: true, patience }).catch(NoAnswer.ignore)
-    const first = ask()
-    let reply = await Promise.race([first, new Promise<void>((resolve) => setTimeout(resolve, AGAIN))])
-    if (!reply && patience > AGAIN) {
-      const again = ask()
-      reply = await Promise.race([first.then((one) => one ?? again), again.then((one) => one ?? first)])
-    }
+  async read<T>(path: Path<'GET'>, data: Data = {}, patience?: number): Promise<ApiReply<T>> {
+    const reply = await $https.get<T>(path, data, { quiet: true, patience }).catch(NoAnswer.ignore)
     return reply ?? { code: 0, msg: NO_NETWORK, data: undefined as T }
+  },
+
+  /** The same for one page of a list: a single answer that goes missing must not stop all the others. */
+  async readPage<T>(path: Path<'GET'>, data: Data): Promise<ApiReply<T>> {
+    const ask = () => $https.read<T>(path, data)
+    const isThere = ({ code }: ApiReply) => code !== 0
+    const first = ask()
+    const early = await Promise.race([first, new Promise<void>((resolve) => setTimeout(resolve, AGAIN))])
+    if (early && isThere(early)) return early
+    const again = ask()
+    return Promise.race([
+      first.then((one) => (isThere(one) ? one : again)),
+      again.then((one) => (isThere(one) ? one : first)),
+    ])
   },
 
   upload<T>(path: Path<'UPLOAD'>, file: File, field: string, form: Record<string, string>) {

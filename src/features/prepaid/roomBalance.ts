@@ -15,5 +15,5 @@ export function useRoomBalance() {
     late: true,
   })
   const device = computed(() => devices.data?.find(({ id }) => isSame(id, room_device_id)))
-  return computed(() => (devices.data ? textOf(device.value?.balance) : balance))
+  return computed(() => textOf(device.value?.balance, balance))
 }
