@@ -29,10 +29,11 @@ export function useRestingRows(isOld: () => boolean, rows: () => readonly { id?:
     haveMoved = false
     isResting.value = isOld()
   }
-  const ids = computed(() => new Set(rows().map(({ id }) => String(id))))
+  const ids = computed(() => rows().map(({ id }) => String(id)))
   watch([isOld, ids], ([isOldNow, now], [, before]) => {
-    // Another list stands there from the start.
-    haveMoved ||= now.size > 0 && [...before].some((id) => !now.has(id))
+    const here = new Set(now)
+    const gone = before.findIndex((id) => !here.has(id))
+    haveMoved ||= gone >= 0 && before.slice(gone).some((id) => here.has(id))
     isResting.value ||= isOldNow || haveMoved
     clearTimeout(timer)
     if (isResting.value && !isOldNow) timer = window.setTimeout(wake, 300)

@@ -34,11 +34,7 @@ export function useDeviceSearch(gatewayId: Id) {
     else toast(reply.msg || '加载失败')
   }
   watch(showAdded, () => isRunning.value || poll())
-  onRefresh(['addshebeei_jt'], () => {
-    // What was just added must not be offered again, however slow the answer is.
-    found.value = []
-    return poll()
-  })
+  onRefresh(['addshebeei_jt'], poll)
 
   async function start() {
     if (isStarting) return

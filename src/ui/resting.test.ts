@@ -1,0 +1,30 @@
+import { expect, test, vi } from 'vitest'
+import { nextTick, shallowRef } from 'vue'
+import { onTestPage } from '@/testing/page'
+import { useRestingRows } from './resting'
+
+const rows = (...ids: number[]) => ids.map((id) => ({ id }))
+
+test.each([
+  ['one has left above others', rows(1, 2, 3), rows(2, 3), true],
+  ['another has come in its stead', rows(1, 2, 3), rows(2, 3, 4), true],
+  ['only the last ones have left', rows(1, 2, 3), rows(1, 2), false],
+  ['new ones have come', rows(1, 2), rows(1, 2, 3), false],
+  ['another filter has begun', rows(1, 2), rows(), false],
+  ['it shows other records', rows(1, 2), rows(3, 4), false],
+])('whether the rows rest when %s', async (_, before, after, rests) => {
+  vi.useFakeTimers()
+  const shown = shallowRef(before)
+  const isResting = onTestPage(() =>
+    useRestingRows(
+      () => false,
+      () => shown.value,
+    ),
+  ).result
+  shown.value = after
+  await nextTick()
+  expect(isResting.value).toBe(rests)
+  vi.advanceTimersByTime(1000)
+  expect(isResting.value).toBe(false)
+  vi.useRealTimers()
+})
