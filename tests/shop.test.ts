@@ -311,7 +311,7 @@ test('after a refusal only what is still due is paid', async ({ app, page }) => 
   expect(await app.sentBy(app.button('确认支付'))).toEqual({ pay_method: 'alipay', ids: [-2] })
 
   await page.goto('/#/pages/index/servicefee_pay')
-  await expect(app.top.getByText('￥0.00')).toBeHidden()
+  await expect(page.locator('[data-top][data-page="pages/index/servicefee_pay"]')).toContainText('确认支付')
   await app.fault('servicebill.serviceBillSubmitPay', refusal)
   await app.fault('servicebill.checkUnpaidBill', { data: { amount: '0.00' } })
   await app.tap('确认支付')
