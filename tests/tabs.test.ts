@@ -126,18 +126,20 @@ test('who logs in after somebody else finds nothing of theirs', async ({ app, pa
 test('a tab starts anew when somebody else logs in beside it', async ({ app, page }) => {
   await app.start('', '13800000003', 'tenant')
   await expect(app.top.getByText('A座-8层-806').first()).toBeVisible()
-  let loads = 0
-  page.on('load', () => loads++)
+  // The first user's record is renewed at the start.
+  await page.waitForLoadState('networkidle')
   const beside = new App(await page.context().newPage(), app.session)
   await beside.restart('', '13800000004', 'tenant')
   await expect(app.top.getByText('B座-5层-502').first()).toBeVisible()
 
   // The same user's new record disturbs nobody.
+  await app.tap('报修')
+  await expect(app.title).toHaveText('报修列表')
   await beside.page.reload()
   await expect(beside.top.getByText('B座-5层-502').first()).toBeVisible()
   await beside.page.getByRole('button', { name: '我的', exact: true }).click()
   await beside.page.waitForTimeout(1000)
-  expect(loads).toBe(1)
+  await expect(app.title).toHaveText('报修列表')
 })
 
 test('the shop opens without its adverts, and finds goods by category and words', async ({ app, page }) => {

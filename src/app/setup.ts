@@ -65,11 +65,13 @@ export async function setupApp() {
 /** The login is one for all tabs of a browser. What stands here belongs to whoever was logged in before. */
 function watchOtherTabs() {
   const nameOf = () => session.user?.mobile
-  let own = nameOf()
-  watch(nameOf, (name) => (own = name))
-  addEventListener('storage', ({ key }) => {
-    // A new value comes after the old one has gone.
-    if (key === 'app_user_info')
-      setTimeout(() => nameOf() !== own && location.replace(location.pathname), 200)
-  })
+  let known = nameOf()
+  watch(nameOf, (name) => (known = name))
+  function look() {
+    if (nameOf() === known) return
+    known = nameOf()
+    launch()
+  }
+  // A new value comes after the old one has gone.
+  addEventListener('storage', ({ key }) => key === 'app_user_info' && setTimeout(look, 200))
 }
