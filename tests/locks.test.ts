@@ -403,6 +403,7 @@ test('an editor shows what the lock is known to do', async ({ app, page }) => {
   await app.says('设置成功')
   await expect(sound).toBeChecked()
   await page.goBack()
+  await expect(row('锁声音')).toContainText('已开启')
 
   await app.tap('防撬报警')
   await app.fault('doorLock.updateSetting', { lost: true })
