@@ -211,6 +211,17 @@ test('rent that may have been paid is not paid again unasked', async ({ app, pag
   expect(created).toHaveLength(1)
 })
 
+test('a look at the payment that hangs does not hold the next one', async ({ app, page }) => {
+  await (await openOverdueBill(app)).click()
+  await app.tap('支付宝', '确认支付')
+  await payOutside(page, '支付', () => app.tap('在浏览器中支付'))
+  await app.fault('tenantlink.checkPayStatus', { delay: 60_000 })
+  await app.tap('已支付')
+  await app.says(/^网络连接失败/)
+  await app.tap('已支付')
+  await app.says(/^账单支付成功/)
+})
+
 test('a bill that was paid outside is up to date without the check', async ({ app, page }) => {
   await page.clock.install()
   const confirm = await openOverdueBill(app)

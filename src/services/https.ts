@@ -142,7 +142,13 @@ async function exchange(verb: Method | 'UPLOAD', url: string, data?: Data, patie
   }
   if (verb !== 'UPLOAD') headers['content-type'] = 'application/json'
   const body = data && (data instanceof FormData ? data : JSON.stringify(data))
-  const request = fetch(url, { method: verb === 'UPLOAD' ? 'POST' : verb, headers, body })
+  // For the sake of its cache a browser would let a repeated look-up wait for the first one.
+  const request = fetch(url, {
+    method: verb === 'UPLOAD' ? 'POST' : verb,
+    headers,
+    body,
+    cache: 'no-store',
+  })
   // The phone's own client knows no abort signal, so the wait ends here.
   let timer = 0
   const timeout = new Promise<never>((_, reject) => {
