@@ -45,6 +45,16 @@ test('a swipe from the edge takes the page along, and closes just this one', asy
   const places = await page.evaluate(() => (window as unknown as { places: number[] }).places)
   const last = places.indexOf(Math.max(...places)) + 1
   expect(places.slice(0, last), 'it never moves back').toEqual(places.slice(0, last).sort((a, b) => a - b))
+
+  await app.tap('更多', '物业编辑')
+  await expect(page.locator('[class*=page-push]')).toHaveCount(0)
+  await touch('touchStart', { x: 8, y: 400 })
+  await touch('touchMove', { x: 240, y: 400 })
+  await page.goBack()
+  await expect(app.title).toHaveText('物业详情')
+  await touch('touchEnd')
+  await app.tap('更多')
+  await expect(app.title, 'the page has closed by itself meanwhile').toHaveText('物业详情')
 })
 
 test('a finger that goes on tapping where a row has left deletes no other one', async ({ app, page }) => {

@@ -1,4 +1,4 @@
-import { stack, systemBack, type Page } from './stack'
+import { stack, systemBack, topPage, type Page } from './stack'
 
 /** Closes a page with a swipe from the left edge of the screen; the page follows the finger, and goes on from there. */
 export function useSwipeBack(page: Page) {
@@ -33,7 +33,8 @@ export function useSwipeBack(page: Page) {
     touchendPassive(event: TouchEvent) {
       if (!start) return
       start = undefined
-      if (distance > 100) systemBack()
+      // It may have closed by itself meanwhile.
+      if (distance > 100 && topPage.value === page) systemBack()
       if (stack.pagesAbove.includes(page)) settle(event)
     },
     /** The phone has taken the gesture for itself. */
