@@ -140,6 +140,14 @@ test('a tab starts anew when somebody else logs in beside it', async ({ app, pag
   await beside.page.getByRole('button', { name: '我的', exact: true }).click()
   await beside.page.waitForTimeout(1000)
   await expect(app.title).toHaveText('报修列表')
+
+  await page.goBack()
+  await app.fault('user.getUserInfo', { code: 1004 })
+  await page.getByRole('button', { name: '消息', exact: true }).click()
+  await app.says(/是否前往登录/)
+  await beside.restart('', '13800000003', 'tenant')
+  await expect(app.top.getByText('A座-8层-806').first()).toBeVisible()
+  await expect(page.locator('.van-dialog')).toBeHidden()
 })
 
 test('the shop opens without its adverts, and finds goods by category and words', async ({ app, page }) => {

@@ -14,6 +14,7 @@ import { isPhone } from '@/device/platform'
 import { closeLaunchScreen, quitApp, watchOpenedBy, watchSystemBack } from '@/device/runtime'
 import { openTextStore } from '@/device/store'
 import { connectHistory, readAddress } from '@/framework/history'
+import { messages } from '@/framework/messages'
 import { setupPages, systemBack } from '@/framework/stack'
 import { setupStorage, storage } from '@/framework/storage'
 import { setTabDot, setupTabs } from '@/framework/tabs'
@@ -70,6 +71,8 @@ function watchOtherTabs() {
   function look() {
     if (nameOf() === known) return
     known = nameOf()
+    // Such as the one to log in.
+    messages.question.value?.answer(false)
     launch()
   }
   // A new value comes after the old one has gone.
