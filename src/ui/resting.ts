@@ -17,7 +17,7 @@ const PAUSE = 700
 
 /**
  * Whether rows rest: while they are old, and for a tap that was on its way to where they stood before. When some have left,
- * a finger that goes on tapping may still mean those which have moved up.
+ * others have moved under a finger that goes on tapping: up, or at the end of a scrolled page down.
  */
 export function useRestingRows(isOld: () => boolean, rows: () => readonly { id?: unknown }[]) {
   const isResting = ref(isOld())
@@ -32,8 +32,8 @@ export function useRestingRows(isOld: () => boolean, rows: () => readonly { id?:
   const ids = computed(() => rows().map(({ id }) => String(id)))
   watch([isOld, ids], ([isOldNow, now], [, before]) => {
     const here = new Set(now)
-    const gone = before.findIndex((id) => !here.has(id))
-    haveMoved ||= gone >= 0 && before.slice(gone).some((id) => here.has(id))
+    const left = before.filter((id) => !here.has(id))
+    haveMoved ||= left.length > 0 && left.length < before.length
     isResting.value ||= isOldNow || haveMoved
     clearTimeout(timer)
     if (isResting.value && !isOldNow) timer = window.setTimeout(wake, 300)

@@ -1,4 +1,4 @@
-import { onBeforeUnmount, ref, shallowRef, watch } from 'vue'
+import { computed, onBeforeUnmount, ref, shallowRef, watch } from 'vue'
 import { loading, onRefresh, toast } from '@/framework'
 import { $api } from '@/services/api'
 import { $https, NoAnswer } from '@/services/https'
@@ -22,19 +22,25 @@ export function useDeviceSearch(gatewayId: Id) {
   let isInDoubt = false
 
   let asked = 0
-  let taken = 0
+  const taken = ref(0)
+  /** The first answer that knows what has just been added. */
+  const awaited = ref(0)
+  const isOld = computed(() => taken.value < awaited.value)
   async function poll() {
     const mine = ++asked
     const reply = await $https.read<FoundDevice[]>(api.searchDeviceData(gatewayId), {
       show_added: showAdded.value ? '1' : '0',
     })
-    if (isClosed || mine < taken) return
-    taken = mine
-    if (reply.code === 200) found.value = rowsOf(reply.data)
-    else toast(reply.msg || '加载失败')
+    if (isClosed || mine < taken.value) return
+    if (reply.code !== 200) return toast(reply.msg || '加载失败')
+    taken.value = mine
+    found.value = rowsOf(reply.data)
   }
   watch(showAdded, () => isRunning.value || poll())
-  onRefresh(['addshebeei_jt'], poll)
+  onRefresh(['addshebeei_jt'], () => {
+    awaited.value = asked + 1
+    return poll()
+  })
 
   async function start() {
     if (isStarting) return
@@ -86,5 +92,5 @@ export function useDeviceSearch(gatewayId: Id) {
     if (isRunning.value || isInDoubt) abandon()
   })
 
-  return { found, isRunning, showAdded, toggle, abandon }
+  return { found, isOld, isRunning, showAdded, toggle, abandon }
 }
