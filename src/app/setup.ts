@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { watch, watchEffect } from 'vue'
 import IconHome from '~icons/ph/house'
 import IconHomeFilled from '~icons/ph/house-fill'
 import IconBuilding from '~icons/ph/buildings'
@@ -66,8 +66,9 @@ export async function setupApp() {
 /** The login is one for all tabs of a browser. What stands here belongs to whoever was logged in before. */
 function watchOtherTabs() {
   const nameOf = () => session.user?.mobile
-  let known = nameOf()
-  watch(nameOf, (name) => (known = name))
+  let known: ReturnType<typeof nameOf>
+  // A plain watch would miss a login of the user that this tab has itself seen last.
+  watchEffect(() => (known = nameOf()))
   function look() {
     if (nameOf() === known) return
     known = nameOf()

@@ -19,7 +19,7 @@ let last = { x: 0, y: 0, layer: null as Element | null, isBack: false }
 /** For a tap that moves something else under the finger, such as the next row: a double tap doesn't mean that. */
 export const ignoreSecondTouch = () => (last.layer = null)
 
-/** In milliseconds. */
+/** In milliseconds, scrolling aside. */
 export const sinceTouch = () => performance.now() - lastAt
 
 export function ignoreStrayTouches() {
@@ -43,6 +43,8 @@ export function ignoreStrayTouches() {
     else last = { x, y, layer, isBack }
   }
   function end(event: TouchEvent) {
+    // It has scrolled: that is no tap.
+    if (!event.cancelable) return
     if (!isStray) return void (lastAt = event.timeStamp)
     // Without its end a touch brings neither focus nor click.
     event.preventDefault()

@@ -8,7 +8,8 @@ const rows = (...ids: number[]) => ids.map((id) => ({ id }))
 test.each([
   ['one has left above others', rows(1, 2, 3), rows(2, 3), true],
   ['another has come in its stead', rows(1, 2, 3), rows(2, 3, 4), true],
-  ['the last ones have left', rows(1, 2, 3), rows(1, 2), true],
+  ['the last one has left', rows(1, 2, 3), rows(1, 2), true],
+  ['only the first page is there again', rows(1, 2, 3, 4), rows(1, 2), false],
   ['new ones have come', rows(1, 2), rows(1, 2, 3), false],
   ['another filter has begun', rows(1, 2), rows(), false],
   ['it shows other records', rows(1, 2), rows(3, 4), false],

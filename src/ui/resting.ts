@@ -32,8 +32,9 @@ export function useRestingRows(isOld: () => boolean, rows: () => readonly { id?:
   const ids = computed(() => rows().map(({ id }) => String(id)))
   watch([isOld, ids], ([isOldNow, now], [, before]) => {
     const here = new Set(now)
-    const left = before.filter((id) => !here.has(id))
-    haveMoved ||= left.length > 0 && left.length < before.length
+    const gone = before.findIndex((id) => !here.has(id))
+    const isLast = gone > 0 && gone === before.length - 1
+    haveMoved ||= isLast || (gone >= 0 && before.slice(gone).some((id) => here.has(id)))
     isResting.value ||= isOldNow || haveMoved
     clearTimeout(timer)
     if (isResting.value && !isOldNow) timer = window.setTimeout(wake, 300)

@@ -103,11 +103,7 @@ export function useGateCommand() {
     })
     const { text, isGood, isDone } = verdict(command, outcome)
     toast(text, { icon: isGood ? 'success' : undefined })
-    if (isUnknown(outcome)) {
-      announce(events)
-      // The terminal may still be at it.
-      setTimeout(() => announce(events), 10_000)
-    }
+    if (isUnknown(outcome)) announce(events)
     if (!isDone || !then) return false
     later(remote.isClosed() ? 0 : 1500, then, () => {
       busy.value = false

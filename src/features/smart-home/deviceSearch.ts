@@ -32,9 +32,9 @@ export function useDeviceSearch(gatewayId: Id) {
       show_added: showAdded.value ? '1' : '0',
     })
     if (isClosed || mine < taken.value) return
-    if (reply.code !== 200) return toast(reply.msg || '加载失败')
     taken.value = mine
-    found.value = rowsOf(reply.data)
+    if (reply.code === 200) found.value = rowsOf(reply.data)
+    else toast(reply.msg || '加载失败')
   }
   watch(showAdded, () => isRunning.value || poll())
   onRefresh(['addshebeei_jt'], () => {
