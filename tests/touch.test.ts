@@ -102,6 +102,15 @@ test('a form shows the field that its message asks for, and a question takes the
   await app.says('请选择房间')
   await expect(room).toBeInViewport()
 
+  await room.click()
+  await app.top.getByRole('radio').first().click()
+  await expect(app.title).toHaveText('录入合同')
+  await page.getByLabel('添加图片').scrollIntoViewIfNeeded()
+  await expect(app.field('住户信息')).not.toBeInViewport()
+  await app.tap('提交')
+  await app.says('请完善住户信息')
+  await expect(app.field('住户信息')).toBeInViewport()
+
   await app.start('pages/smartyjbox/publicbox/index', '13800000001', 'owner')
   await app.top.getByText('删除').first().click()
   const question = page.getByRole('dialog', { name: /是否删除该公摊方案/ })

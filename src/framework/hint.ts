@@ -12,10 +12,10 @@ export function showField(message: string) {
   const empty = [...document.querySelectorAll<HTMLInputElement>('[data-top] :placeholder-shown')].filter(
     ({ offsetParent }) => offsetParent,
   )
-  const field =
-    message === '请完善信息'
-      ? empty.find(isRequired)
-      : empty.find(({ placeholder }) => placeholder === message)
+  // 请完善信息, or 请完善住户信息.
+  const field = /^请完善.*信息$/.test(message)
+    ? empty.find(isRequired)
+    : empty.find(({ placeholder }) => placeholder === message)
   const row = field?.closest('.van-field')
   if (!row) return
 
