@@ -32,6 +32,8 @@ test('in Chromium 83 a landlord logs in, reads a chart, filters a list, sends a 
     }
 
     await page.goto(baseURL!)
+    await press('[type=submit]')
+    await page.waitForXPath('//*[@role="status"]//*[contains(text(), "请输入手机号或账号")]')
     await type('请输入手机号或账号', '13800000001')
     await type('请输入登录密码', '123456')
     await type('图形验证码', '1234')

@@ -27,7 +27,9 @@ export function showField(message: string) {
     row.closest('.page-scroller, .van-popup')?.scrollBy({ top: top - innerHeight / 4, behavior: 'smooth' })
 
   const backgroundColor = 'var(--overdue-soft)'
-  const tint = row.animate([{ backgroundColor }, { backgroundColor, offset: 0.9 }, {}], 4000)
+  // Old web views refuse an animation that leaves its end open.
+  const end = { backgroundColor: getComputedStyle(row).backgroundColor }
+  const tint = row.animate([{ backgroundColor }, { backgroundColor, offset: 0.9 }, end], 4000)
   for (const touch of ['click', 'input']) row.addEventListener(touch, () => tint.cancel(), { once: true })
   shown = tint
 }

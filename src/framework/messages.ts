@@ -45,7 +45,6 @@ export function toast(
   { icon, place = 'center', duration = 2000 }: ToastOptions = {},
 ) {
   if (!text) return
-  showField(text)
   const { toasts } = messages
   const position = () => toasts.findIndex((shown) => shown.text === text)
   if (position() < 0) toasts.push({ id: ++lastId, text, icon, place })
@@ -55,6 +54,8 @@ export function toast(
   }
   clearTimeout(endings.get(text))
   endings.set(text, setTimeout(end, duration))
+  // On its own: what only decorates must stop neither the message nor whoever says it.
+  queueMicrotask(() => showField(text))
 }
 
 /** The one mask that keeps touches away while something runs. */
