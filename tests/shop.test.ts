@@ -167,7 +167,7 @@ test('an order that may be paid is not offered until the list knows', async ({ a
   await app.tap('取消支付')
   await app.fault('shop.OrderList', { code: 500, msg: '系统繁忙' })
   await app.top.getByLabel('返回').click()
-  await app.says('系统繁忙')
+  await expect(app.top).toContainText('系统繁忙')
   await expect(app.button('去付款')).toBeDisabled()
   await app.tap('点击重试')
   await expect(app.top.getByText('暂无相关订单...')).toBeVisible()

@@ -103,7 +103,7 @@ test.each([
   fetched.mockImplementationOnce(lose).mockImplementationOnce(lose).mockImplementationOnce(lose)
   $https.post('any' as Path as never).catch(() => {})
   $https.get('any' as Path as never).catch(() => {})
-  const read = $https.readPage('any' as Path as never, {})
+  const read = $https.readTwice('any' as Path as never, {})
   answers({ code: 200, msg: '', data: 'late' })
   await vi.advanceTimersByTimeAsync(9000)
   expect((await read).data).toBe('late')

@@ -40,7 +40,7 @@ type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 type Data = Record<string, unknown> | object
 
 const TIMEOUT = 60000
-/** After this time at the latest, a page of a list is asked for once more. */
+/** After this time at the latest, `readTwice` asks once more. */
 const AGAIN = 8000
 /** An app that wakes up finds its time-outs expired. What has arrived meanwhile gets this long to be read. */
 export const WAKING = 3000
@@ -198,8 +198,8 @@ export const $https = {
     return reply ?? { code: 0, msg: NO_NETWORK, data: undefined as T }
   },
 
-  /** The same for one page of a list: a single answer that goes missing must not stop all the others. */
-  async readPage<T>(path: Path<'GET'>, data: Data): Promise<ApiReply<T>> {
+  /** The same for what must not fail with a single answer that goes missing, such as one page of a long list. */
+  async readTwice<T>(path: Path<'GET'>, data: Data): Promise<ApiReply<T>> {
     const ask = () => $https.read<T>(path, data)
     const isThere = ({ code }: ApiReply) => code !== 0
     const first = ask()

@@ -1,5 +1,6 @@
 import { reactive, ref, shallowRef, toRaw } from 'vue'
 import { onPullDown, onRefresh, scrollToTop, toast, usePage, type EventName } from '@/framework'
+import { topPage } from '@/framework/stack'
 import type { Path } from '@/services/api'
 import { $https, onFailedChange, type ApiReply } from '@/services/https'
 import { rowsOf, type Maybe } from '@/values/answer'
@@ -70,6 +71,8 @@ export function usePagedList<T extends object, Q extends object = object, A = un
    */
   async function load(number: number, { pages = 1, appends = false, isTold = true } = {}) {
     const mine = ++turn
+    // A page that is covered shows at the return what has failed.
+    const isSeen = topPage.value === page
     const [path, filters] = asked!
     status.value = 'loading'
     retry = appends ? loadNext : () => load(number, { pages })
@@ -77,7 +80,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     const replies: ApiReply<A>[] = []
     let refusal: ApiReply<A> | undefined
     while (numbers.length && !refusal) {
-      const ask = (page: number) => $https.readPage<A>(path, { ...filters, page, limit })
+      const ask = (page: number) => $https.readTwice<A>(path, { ...filters, page, limit })
       replies.push(...(await Promise.all(numbers.splice(0, AT_ONCE).map(ask))))
       if (mine !== turn) return
       refusal = replies.find(({ code }) => code !== 200)
@@ -85,7 +88,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     if (refusal) {
       status.value = 'failed'
       message.value = refusal.msg || '加载失败'
-      if (isTold && rows.value.length) toast(message.value)
+      if (isTold && isSeen && rows.value.length) toast(message.value)
       return
     }
     const all = appends ? [...rows.value] : []
@@ -133,9 +136,12 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     return refresh(isTold)
   }
 
-  onRefresh(events, () => {
-    isOutdated.value = true
-    return options.fromTop ? search() : refresh()
+  onRefresh(events, async () => {
+    const known = new Set(rows.value.map(idOf))
+    await renew()
+    // What was added comes first.
+    const [first] = rows.value
+    if (options.fromTop && first && !known.has(idOf(first))) scrollToTop(page)
   })
   onPullDown(() => inView() && reload())
   onFailedChange(() => asked && renew(false))
@@ -154,8 +160,6 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     search,
     /** Loads the rows so far anew, which keep their place. */
     refresh: () => refresh(),
-    /** The same for rows that are known to be old, and so rest. */
-    renew: () => renew(),
     /** Loads the next page, or again what has failed. */
     async next() {
       if (!asked || status.value === 'failed') await retry()

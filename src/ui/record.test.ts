@@ -28,6 +28,16 @@ test('a refused refresh keeps the record and says why; another period takes it a
   expect([result.data, result.status, result.message]).toEqual([undefined, 'failed', '无权查看'])
 })
 
+test('a row that was removed stays away when an answer from before arrives', async () => {
+  serviceAnswers(good([{ id: 1 }, { id: 2 }]), good([{ id: 1 }, { id: 2 }]), good([{ id: 2 }]))
+  const { result } = onTestPage(() => useRows<{ id: number }>(path, { idle: true }))
+  await result.reload()
+  const before = result.reload()
+  result.remove(1)
+  await before
+  expect(result.data).toEqual([{ id: 2 }])
+})
+
 test('a record that its form cannot take has not loaded', async () => {
   serviceAnswers(good({ picture: null }))
   vi.spyOn(console, 'error').mockImplementation(() => {})

@@ -1,8 +1,11 @@
 import { computed, reactive, ref, shallowRef, toRefs } from 'vue'
-import { afterFirstSight, onPullDown, onRefresh, toast, type EventName } from '@/framework'
+import { afterFirstSight, onPullDown, onRefresh, toast, usePage, type EventName } from '@/framework'
+import { topPage } from '@/framework/stack'
 import type { Path } from '@/services/api'
 import { $https, onFailedChange, type ApiReply } from '@/services/https'
 import { countOf, isNothing, rowsOf } from '@/values/answer'
+import type { Id } from '@/values/id'
+import { isSame } from '@/values/option'
 
 interface Options<T> {
   /** The query. */
@@ -38,6 +41,7 @@ function useLoaded<T>(
   read: (path: Path<'GET'>, query: object) => Promise<ApiReply<T>>,
   { data: query = () => ({}), events = [], loaded, idle, late, quiet, pulls = true }: Options<T>,
 ) {
+  const page = usePage()
   const data = shallowRef<T>()
   const status = ref<Loaded['status']>('loading')
   const message = ref('')
@@ -60,6 +64,8 @@ function useLoaded<T>(
 
   async function load(isTold: boolean) {
     const mine = ++turn
+    // A page that is covered shows at the return what has failed.
+    const isSeen = topPage.value === page
     const asked = [path(), query()] as const
     const before = subject
     subject = JSON.stringify(asked)
@@ -72,23 +78,20 @@ function useLoaded<T>(
     status.value = isGood ? 'ready' : 'failed'
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
     if (isGood) isOutdated.value = false
-    if (!isGood && isTold && data.value !== undefined) toast(message.value)
+    if (!isGood && isTold && isSeen && data.value !== undefined) toast(message.value)
     return isGood
   }
   const reload = () => load(!quiet)
 
-  onRefresh(events, () => {
+  function renew(isTold = !quiet) {
     isOutdated.value = true
-    return reload()
-  })
+    return load(isTold)
+  }
+
+  onRefresh(events, () => renew())
   if (pulls) onPullDown(() => turn && reload())
   // Not into a form: the user may want to send it again.
-  if (!loaded)
-    onFailedChange(() => {
-      if (!turn) return
-      isOutdated.value = true
-      return load(false)
-    })
+  if (!loaded) onFailedChange(() => turn && renew(false))
   if (late) afterFirstSight(() => turn || reload())
   else if (!idle) reload()
 
@@ -134,8 +137,16 @@ export function useRows<T>(
       if (reply.code !== 200 || !limit || !isNew || !added.length || !hasMore) return { ...reply, data: rows }
     }
   }
-  return useLoaded(path, read, options)
+  const list = useLoaded(path, read, options)
+  return Object.assign(list, {
+    /** For a row that has left the server's list. An answer from before may be on its way. */
+    remove(id: Id) {
+      list.data = list.data?.filter((row) => !isSame((row as { id?: Id }).id, id))
+      list.reload()
+    },
+  })
 }
+export type LoadedRows<T> = ReturnType<typeof useRows<T>>
 
 /** The same load with its data in another shape, such as rows as the options of a chooser. */
 export function mapLoaded<T, U>(from: Loaded<T>, map: (data: T) => U) {
