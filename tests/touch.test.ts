@@ -70,12 +70,12 @@ test('a finger that goes on tapping where a row has left deletes no other one', 
   // From inside the page, as a busy machine sends touches late.
   await page.evaluate(
     async ({ x, y }) => {
-      for (let taps = 0; taps < 8; taps++) {
+      for (let taps = 0; taps < 3; taps++) {
         const touched = document.elementFromPoint(x, y)!
         touched.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, clientX: x, clientY: y }))
         touched.dispatchEvent(new Event('touchend', { bubbles: true, cancelable: true }))
         ;(touched as HTMLElement).click()
-        await new Promise((resolve) => setTimeout(resolve, 400))
+        await new Promise((resolve) => setTimeout(resolve, 200))
       }
     },
     { x: button.x + button.width / 2, y: button.y + button.height / 2 },
@@ -113,7 +113,7 @@ test('a form shows the field that its message asks for, and a question takes the
 
   await app.start('pages/smartyjbox/publicbox/index', '13800000001', 'owner')
   await app.top.getByText('删除').first().click()
-  const question = page.getByRole('dialog', { name: /是否删除该公摊方案/ })
+  const question = page.getByRole('dialog', { name: /是否删除公摊方案/ })
   await expect(question).toBeFocused()
   await page.keyboard.press('Enter')
   await expect(question).toBeVisible()

@@ -1,7 +1,10 @@
 import { back, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
-import { useSubmit, type Submission } from './submit'
+import { isBlank, useSubmit, type Submission } from './submit'
+
+/** A row in the question before it goes: 优惠券“停车一小时”, or 该优惠券 if it has no name. */
+export const named = (kind: string, name: unknown) => (isBlank(name) ? `该${kind}` : `${kind}“${name}”`)
 
 /** How a deletion is asked for and told. `what` stands in the question: "该相机". */
 export const deletionOf = (what: string) =>

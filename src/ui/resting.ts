@@ -1,5 +1,4 @@
 import { computed, inject, provide, ref, watch, type InjectionKey } from 'vue'
-import { sinceTouch } from '@/framework/touch'
 
 const restingKey: InjectionKey<() => boolean> = Symbol('resting')
 
@@ -12,32 +11,28 @@ export const restingIf = (isOld?: boolean) => ({
   'aria-disabled': isOld || undefined,
 })
 
-/** In milliseconds. A finger that taps again sooner hasn't waited for the eye. */
-const PAUSE = 700
+/** In milliseconds, for a tap that was on its way to where a row stood before, and until the eye has seen that rows have moved. */
+const REST = { renewed: 300, moved: 600 }
 
 /**
- * Whether rows rest: while they are old, and for a tap that was on its way to where they stood before. When some have left,
- * others have moved under a finger that goes on tapping: up, or at the end of a scrolled page down.
+ * Whether rows rest: while they are old, and for a moment after. When some have left, others have moved under the finger: up,
+ * or at the end of a scrolled page down.
  */
 export function useRestingRows(isOld: () => boolean, rows: () => readonly { id?: unknown }[]) {
   const isResting = ref(isOld())
-  let haveMoved = false
+  let movedAt = -REST.moved
   let timer = 0
-  function wake() {
-    const wait = haveMoved ? PAUSE - sinceTouch() : 0
-    if (wait > 0) return void (timer = window.setTimeout(wake, wait))
-    haveMoved = false
-    isResting.value = isOld()
-  }
   const ids = computed(() => rows().map(({ id }) => String(id)))
   watch([isOld, ids], ([isOldNow, now], [, before]) => {
     const here = new Set(now)
     const gone = before.findIndex((id) => !here.has(id))
     const isLast = gone > 0 && gone === before.length - 1
-    haveMoved ||= isLast || (gone >= 0 && before.slice(gone).some((id) => here.has(id)))
+    const haveMoved = isLast || (gone >= 0 && before.slice(gone).some((id) => here.has(id)))
+    if (haveMoved) movedAt = performance.now()
     isResting.value ||= isOldNow || haveMoved
     clearTimeout(timer)
-    if (isResting.value && !isOldNow) timer = window.setTimeout(wake, 300)
+    const wait = Math.max(REST.renewed, movedAt + REST.moved - performance.now())
+    if (isResting.value && !isOldNow) timer = window.setTimeout(() => (isResting.value = isOld()), wait)
   })
   return isResting
 }
@@ -45,5 +40,7 @@ export function useRestingRows(isOld: () => boolean, rows: () => readonly { id?:
 /** For a component that shows a record in its slot. */
 export function provideResting(isOld: () => boolean) {
   const isAround = useResting()
-  provide(restingKey, () => isAround() || isOld())
+  const isResting = () => isAround() || isOld()
+  provide(restingKey, isResting)
+  return isResting
 }

@@ -24,7 +24,7 @@ export interface MerchantAccountRecord extends Contact {
   account?: Maybe<string>
 }
 
-interface CouponOfMerchant {
+export interface CouponOfMerchant {
   id: Id
   ticket_name?: Maybe<string>
   ticket_type?: Maybe<Code>
