@@ -53,8 +53,11 @@ for (const platform of ['android', 'ios'] as const)
     await expect(app.top.getByText('860012345678')).toBeVisible()
     expect(isPicking()).toBe(false)
     if (platform === 'android') {
-      await phone.happens('App.backButton', { canGoBack: false })
-      await expect(app.top).toHaveAttribute('data-page', 'pages/index/morenav')
+      // Right after a page has closed by itself, this does nothing.
+      await expect(async () => {
+        await phone.happens('App.backButton', { canGoBack: false })
+        await expect(app.top).toHaveAttribute('data-page', 'pages/index/morenav', { timeout: 1000 })
+      }).toPass()
     }
 
     await phone.start()

@@ -18,6 +18,7 @@ import { messages } from '@/framework/messages'
 import { setupPages, systemBack } from '@/framework/stack'
 import { setupStorage, storage } from '@/framework/storage'
 import { setTabDot, setupTabs } from '@/framework/tabs'
+import { isOnItsWay } from '@/framework/touch'
 import { session } from '@/services/session'
 import { followLink, HOME, launch } from './launch'
 import { pages } from './pages'
@@ -49,7 +50,7 @@ export async function setupApp() {
   )
   if (isPhone) {
     launch()
-    watchSystemBack(systemBack)
+    watchSystemBack(() => isOnItsWay() || systemBack())
     watchOpenedBy(followLink)
     tellLostPhoto()
   } else {

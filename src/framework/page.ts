@@ -1,6 +1,7 @@
 import { inject, onBeforeMount, onBeforeUnmount, onMounted, type InjectionKey, type Ref } from 'vue'
 import { onEvent, type EventName, type Events } from './events'
 import { topPage, type Page } from './stack'
+import { ignoreWhatIsOnItsWay } from './touch'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
@@ -64,14 +65,19 @@ export function onRefresh<E extends EventName>(
 
 /**
  * Steps set for later. They are taken only while this page is in front; what happens `inAnyCase`, such as telling other
- * pages, comes just before them, at the latest when the page closes.
+ * pages, comes just before them, at the latest when the page closes, or at once if it has.
  */
 export function useLater() {
   const page = inject(pageKey)!
   const waiting = new Set<() => void>()
-  onBeforeUnmount(() => waiting.forEach((finish) => finish()))
+  let isClosed = false
+  onBeforeUnmount(() => {
+    isClosed = true
+    waiting.forEach((finish) => finish())
+  })
 
   return function later(delay: number, step: () => void, inAnyCase: () => void = () => {}) {
+    if (isClosed) return inAnyCase()
     const finish = () => {
       clearTimeout(timer)
       waiting.delete(finish)
@@ -80,7 +86,9 @@ export function useLater() {
     const timer = setTimeout(() => {
       const inFront = topPage.value === page
       finish()
-      if (inFront) step()
+      if (!inFront) return
+      step()
+      if (topPage.value !== page) ignoreWhatIsOnItsWay()
     }, delay)
     waiting.add(finish)
   }

@@ -5,6 +5,7 @@ import { handoff, useHandoff } from './handoff'
 import { onRefresh, onShown, onSystemBack, useLater, usePage } from './page'
 import PageStack from './PageStack.vue'
 import * as pages from './stack'
+import { isOnItsWay } from './touch'
 
 declare module './events' {
   interface Events {
@@ -185,7 +186,7 @@ describe('what pages tell one another', () => {
 
     await start()
     vi.advanceTimersByTime(1000)
-    expect([topPage.value?.route, events.length]).toEqual(['home', 1])
+    expect([topPage.value?.route, events.length, isOnItsWay()]).toEqual(['home', 1, true])
     vi.useRealTimers()
     await render()
 

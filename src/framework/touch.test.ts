@@ -1,6 +1,6 @@
-import { beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { messages } from './messages'
-import { ignoreStrayTouches } from './touch'
+import { ignoreStrayTouches, ignoreWhatIsOnItsWay } from './touch'
 
 // A page with its arrow, and one below it; a popup, and the bar.
 document.body.innerHTML = `
@@ -52,4 +52,12 @@ test('a finger that is down while a question comes up does nothing', () => {
   const comeUp = () => (messages.question.value = {} as never)
   document.querySelector('b')!.addEventListener('pointerdown', comeUp, { once: true })
   expect(touch('b', 5000)).toBe(false)
+})
+
+test('a finger that was on its way to a page that has gone on by itself does nothing', () => {
+  touch('b', 5000)
+  const now = vi.spyOn(performance, 'now').mockReturnValue(clock)
+  ignoreWhatIsOnItsWay()
+  now.mockRestore()
+  expect([touch('i', 100, { clientX: 300 }), touch('b', 300, { clientX: 300 })]).toEqual([false, true])
 })

@@ -10,19 +10,23 @@ const DOUBLE_TAP = 500
  * pages taps the same arrow quickly, too, but not as quickly as that.
  */
 const TAP_AGAIN = 300
+/** After a page has gone on by itself, for a finger that was on its way to it. */
+const ON_ITS_WAY = 400
 /** In pixels. */
 const FINGER = 44
 
-let lastAt = -DOUBLE_TAP
+let goneAt = -ON_ITS_WAY
 let last = { x: 0, y: 0, layer: null as Element | null, isBack: false }
 
 /** For a tap that moves something else under the finger, such as the next row: a double tap doesn't mean that. */
 export const ignoreSecondTouch = () => (last.layer = null)
 
-/** In milliseconds, scrolling aside. */
-export const sinceTouch = () => performance.now() - lastAt
+/** For a page that goes on by itself: a touch that comes next was still meant for it, wherever it lands. */
+export const ignoreWhatIsOnItsWay = () => (goneAt = performance.now())
+export const isOnItsWay = (at = performance.now()) => at - goneAt < ON_ITS_WAY
 
 export function ignoreStrayTouches() {
+  let lastAt = -DOUBLE_TAP
   let isStray = false
   function arrive() {
     lastAt = performance.now()
@@ -38,7 +42,8 @@ export function ignoreStrayTouches() {
     const isBack = !!target.closest('.title-bar-button')
     const isNear = Math.hypot(x - last.x, y - last.y) < FINGER
     const isSoon = timeStamp - lastAt < (isBack && last.isBack ? TAP_AGAIN : DOUBLE_TAP)
-    isStray = pointerType !== 'mouse' && isSoon && isNear && layer !== last.layer
+    const isMisled = isSoon && isNear && layer !== last.layer
+    isStray = pointerType !== 'mouse' && (isMisled || isOnItsWay(timeStamp))
     if (isStray) event.stopPropagation()
     else last = { x, y, layer, isBack }
   }

@@ -138,7 +138,7 @@ export function useMeterCommand() {
       toast(isKnown ? command.knownText : outcome.msg, { icon: 'success' })
       // The next command must not start from the state before this one.
       busy.value = true
-      if (isKnown || isClosed()) finish()
+      if (isKnown) finish()
       else later(delay, () => {}, finish)
     } else {
       toast(outcome.end === 'late' ? TOO_LATE : outcome.msg)

@@ -54,7 +54,7 @@ test('it waits for uploads, sends once, and then says so, announces and goes on'
   result.submit(submission)
   close()
   await vi.advanceTimersByTimeAsync(1000)
-  expect([heard.mock.calls.length, then.mock.calls.length]).toEqual([2, 1])
+  expect([heard.mock.calls.length, then.mock.calls.length, page.isOver]).toEqual([2, 1, false])
   stop()
 })
 

@@ -79,15 +79,14 @@ export function useSubmit() {
       isAccepted = true
       toast(submission.success ?? reply.msg, { icon: 'success' })
       page.isOver = !!submission.then
-      if (isClosed || submission.eventsAtOnce) announce(events)
-      if (isClosed) return
+      if (submission.eventsAtOnce) announce(events)
       const finish = () => {
         busy.value = false
         if (!submission.eventsAtOnce) announce(events)
         page.isOver = false
       }
       wayOn(delay, () => submission.then?.(reply.data), finish)
-      submission.accepted?.(reply.data)
+      if (!isClosed) submission.accepted?.(reply.data)
     } catch (error) {
       if (error instanceof LostAnswer) {
         announce(events)

@@ -105,7 +105,7 @@ export function useGateCommand() {
     toast(text, { icon: isGood ? 'success' : undefined })
     if (isUnknown(outcome)) announce(events)
     if (!isDone || !then) return false
-    later(remote.isClosed() ? 0 : 1500, then, () => {
+    later(1500, then, () => {
       busy.value = false
       announce(events)
     })
