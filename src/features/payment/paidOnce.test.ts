@@ -26,7 +26,7 @@ async function walk(seed: number) {
   const named = (path: string) => all[Number(path.split('/').pop()) - 1]!
   const answer = (data: object) => Promise.resolve({ code: 200, msg: '', data })
   let isSilent = false
-  $https.get = ((path: string, _: object, { patience }: { patience: number }) =>
+  $https.get = ((path: string, _: object, { patience = 60_000 }: { patience?: number }) =>
     isSilent
       ? new Promise((_, reject) => setTimeout(reject, patience, new NoAnswer()))
       : answer({ status: named(path).status })) as never
@@ -49,6 +49,7 @@ async function walk(seed: number) {
         (one) =>
           !one.isTold && statuses.includes(one.status) && one.debts.some((debt) => from.debts.includes(debt)),
       )
+    const arrived = isSilent ? [] : untold(PAID)
     const known = new Set<Truth>()
     const isSame = (one: Truth) => one.page === from && one.amount === amount && one.method === method
     function create() {
@@ -57,33 +58,32 @@ async function walk(seed: number) {
         untold(OPEN, PAID).every((one) => known.has(one)),
         'the user knows of all payments before the next one',
       )
-      must(!untold(OPEN).some(isSame), 'an open payment is used')
+      const last = untold(OPEN, PAID, FAILED).pop()
+      must(last?.status !== OPEN || !isSame(last), 'an open payment is used')
       all.push({ status: OPEN, method, amount, debts: from.debts, page: from })
       return answer({ pay_type: 'citic', pay_info: { pay_log_id: all.length } })
     }
     const paying = from.payment.pay(method, create, { amount })
-    if (pick([false, false, false, true])) leave()
-    let isTold = false
+    const isLeft = pick([false, false, false, true])
+    if (isLeft) leave()
     while ((await vi.advanceTimersByTimeAsync(MAY_STAND), messages.question.value)) {
-      const { text, answer } = messages.question.value
-      const isPaid = text.includes('已成功')
-      const meant = isPaid ? untold(PAID) : isSilent ? untold(OPEN, PAID, FAILED) : untold(OPEN)
+      const meant = isSilent ? untold(OPEN, PAID, FAILED) : untold(OPEN)
       must(meant.length, 'no question comes for nothing')
-      for (const one of meant) known.add(Object.assign(one, isPaid && { isTold: true }))
-      isTold ||= isPaid
-      answer(pick([true, true, false]))
+      for (const one of meant) known.add(one)
+      messages.question.value.answer(pick([true, true, false]))
     }
     const outcome = await Promise.race([paying, 'late'])
     must(outcome !== 'late', 'a look-up takes 5 seconds at most')
     const shown = from.payment.isOpen && named(from.payment.address)
     must(!shown || (isSame(shown) && (isSilent || shown.status === OPEN)), 'what was chosen can be paid')
-    must(isTold || outcome !== 'paid', 'nothing is taken for paid unasked')
+    must((outcome === 'paid') === (!isLeft && arrived.length > 0), 'what has arrived is told, and only that')
+    if (outcome === 'paid') for (const one of arrived) one.isTold = true
   }
 
   async function confirm() {
     const shown = page.payment.isOpen && named(page.payment.address)
     const checking = page.payment.check()
-    await vi.advanceTimersByTimeAsync(MAY_STAND)
+    await vi.advanceTimersByTimeAsync(70_000)
     await checking
     if (shown && !isSilent && shown.status === PAID) shown.isTold = true
   }

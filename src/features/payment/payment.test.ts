@@ -146,7 +146,7 @@ test('only the same method and amount lead to the unpaid payment again', async (
   expect(await payAnd(false, 'alipay', '30')).toEqual([false, 1])
   expect(await payAnd(false, 'wechat', '20')).toEqual([false, 1])
   expect(await payAnd(true, 'alipay', '30')).toEqual([true, 2])
-  expect(await payAnd(undefined, 'alipay', '20')).toEqual([true, 2])
+  expect(await payAnd(false, 'alipay', '20'), 'the later one may have been paid').toEqual([false, 2])
   await payAnd(undefined, 'alipay', '30')
 
   await payment.pay('alipay', create, { amount: '30' })
@@ -213,20 +213,16 @@ test('a failed payment leaves the one before it in doubt', async () => {
   expect(await payAsked(9)).toBe(true)
 })
 
-test.each([
-  ['the rest is paid', true, [2, 0]],
-  ['the page goes on', false, [1, 1]],
-])('a payment that was made unseen is told, and then %s', async (_, isMore, counts) => {
+test('a payment that has arrived unseen is told, and the page goes on without another one', async () => {
   const { payment, then } = openPage('bill 3')
   const create = vi.fn(created({ pay_info: { pay_log_id: 7 } }))
   await payment.pay('alipay', create, { amount: 30 })
   payment.close()
   standing({ 7: 2 })
-  const paying = payment.pay('alipay', create, { amount: 30 })
-  await vi.advanceTimersByTimeAsync(0)
-  expect(messages.question.value?.text).toContain('支付已成功')
-  messages.question.value!.answer(isMore)
-  expect(await paying).toBe(isMore ? 'presented' : 'paid')
-  vi.advanceTimersByTime(0)
-  expect([create.mock.calls.length, then.mock.calls.length]).toEqual(counts)
+  expect(await payment.pay('wechat', create, { amount: 50 })).toBe('paid')
+  vi.advanceTimersByTime(800)
+  expect([create.mock.calls.length, then.mock.calls.length]).toEqual([1, 1])
+
+  await openPage('bill 3').payment.pay('wechat', create, { amount: 50 })
+  expect(create).toHaveBeenCalledTimes(2)
 })

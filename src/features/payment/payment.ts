@@ -23,11 +23,14 @@ export interface Payment {
   pay_info?: Maybe<{ pay_log_id?: Maybe<Id>; scheme_url?: Maybe<string> }>
 }
 
+/** 1: open; 2: paid; 3: failed. */
+type Standing = Maybe<{ status?: Maybe<Code> }>
+
 /**
- * What became of creating a payment; the user has been told. After `unfit` (the answer fits no way of paying) and
- * `lost` (it never came) the service may hold a payment or an order that the app can't lead to.
+ * What became of a payment; the user has been told. After `unfit` (the answer fits no way of paying) and `lost` (it never
+ * came) the service may hold a payment or an order that the app can't lead to. `none`: nothing was to be created.
  */
-export type Outcome = 'paid' | 'presented' | 'refused' | 'unfit' | 'lost'
+export type Outcome = 'paid' | 'presented' | 'refused' | 'unfit' | 'lost' | 'none'
 
 interface Options {
   /** What is paid, as the messages call it: 账单, 预存, 订单. */
@@ -51,7 +54,7 @@ interface Way {
 const ALIPAY = 'alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0.0718&qrcode='
 /** The time that a payment app gets to come to the front. */
 const HANDOVER = 3000
-/** Nobody waits longer to hear how a payment stands. It then counts as open. */
+/** No new payment waits longer to hear how the ones before it stand. They then count as open. */
 const PATIENCE = 5000
 
 function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
@@ -91,9 +94,6 @@ function begunPayments(debts: string[]) {
   }
 }
 
-const statusOf = (payment: Id) =>
-  $https.read<Maybe<{ status?: Maybe<Code> }>>($api.tenantlink.checkPayStatus(payment), {}, PATIENCE)
-
 /**
  * Online payment, the same on every page that pays: the service creates it, the money moves outside the app, and the
  * user says when it is done. `PaymentPopup` shows it.
@@ -104,9 +104,8 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
   const isChecking = ref(false)
   const busy = computed(() => step.value !== 'idle' || isChecking.value)
   const begun = begunPayments(debts)
-  /** Where this page has led to, and what was chosen for it. */
-  const ways: (Way & { method: string; sum: string })[] = []
-  const way = shallowRef<Way>()
+  /** Where this page has led to last, and what was chosen for it. */
+  const way = shallowRef<Way & { choice: string }>()
   let isClosed = false
 
   onBeforeUnmount(() => {
@@ -114,7 +113,7 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     if (way.value && step.value !== 'paid') announce(events)
   })
 
-  function present(next: Way) {
+  function present(next: Way & { choice: string }) {
     way.value = next
     step.value = next.page ? 'open' : 'handingOver'
     if (next.link) openAddress(next.link)
@@ -123,35 +122,28 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
 
   function finish(delay: number) {
     step.value = 'paid'
-    if (isClosed) announce(events)
-    else wayOn(delay, then, () => announce(events))
+    wayOn(delay, then, () => announce(events))
     return 'paid' as const
   }
 
   /** Forgets the begun payments that have failed, and answers those that were paid. */
   async function lookBack() {
     const ids = begun.ids()
-    const replies = await Promise.all(ids.map(statusOf))
+    const replies = await Promise.all(
+      ids.map((id) => $https.read<Standing>($api.tenantlink.checkPayStatus(id), {}, PATIENCE)),
+    )
     const having = (status: number) => ids.filter((_, index) => isSame(replies[index]!.data?.status, status))
     begun.forget(having(3))
     return having(2)
   }
 
-  /** Leads to this page's open payment with the same method and amount, if there is one. */
-  function reopen(method: string, amount?: unknown) {
-    const sum = String(toBig(amount))
-    const open = ways.find((one) => one.method === method && one.sum === sum && begun.ids().includes(one.id))
-    if (open) present(open)
-    return !!open
-  }
-
   /**
-   * Leads the user to where the payment is made: an open one with the same method and amount, or else a new one, once he
-   * knows of all that were made or may be. Answers only for a new one.
+   * Leads the user to where the payment is made: the last one again, if method and amount are the same, or else a new one,
+   * once he knows of all that may be made. When one has arrived unseen, it only tells that and goes on.
    */
   async function pay(
     method: string,
-    create: () => Promise<ApiReply<Maybe<Payment>>>,
+    create?: () => Promise<ApiReply<Maybe<Payment>>>,
     { amount, success }: { amount?: unknown; success?: string } = {},
   ): Promise<Outcome | undefined> {
     if (busy.value) return
@@ -161,15 +153,19 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
       const paid = await lookBack()
       if (isClosed) return
       if (paid.length) {
-        // Whether this tap means the rest, or just to go on, only the user knows.
-        const isMore = await ask(`此前的${word}支付已成功。确定再次支付吗？`)
+        // What this page shows is from before. Where it was opened the user sees what is left, and may pay that.
         begun.forget(paid)
-        if (!isMore) return finish(0)
-        announce('changeFailed')
+        toast(`此前的${word}支付已到账，本次未再支付`, { duration: 4000 })
+        return finish(delays[1])
       }
-      if (reopen(method, amount)) return
-      if (begun.ids().length && !(await ask(`该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`)))
-        return
+      const choice = `${method} ${toBig(amount)}`
+      const ids = begun.ids()
+      if (way.value?.choice === choice && ids[ids.length - 1] === way.value.id) {
+        present(way.value)
+        return 'presented'
+      }
+      if (!create) return 'none'
+      if (ids.length && !(await ask(`该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`))) return
 
       const { code, msg, data } = await create()
       if (code !== 200) {
@@ -184,8 +180,7 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
       begun.add(data?.pay_info?.pay_log_id)
       const next = wayOf(method, data)
       if (next && !isClosed) {
-        ways.push({ ...next, method, sum: String(toBig(amount)) })
-        present(next)
+        present({ ...next, choice })
         return 'presented'
       }
       // How a payment that was made without the app stands, only the service can say.
@@ -212,7 +207,7 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     if (step.value !== 'open' || isChecking.value) return
     isChecking.value = true
     const { id } = way.value!
-    const { code, msg, data } = await statusOf(id)
+    const { code, msg, data } = await $https.readTwice<Standing>($api.tenantlink.checkPayStatus(id), {})
     isChecking.value = false
     if (isClosed) return
     if (code !== 200) {
@@ -238,7 +233,6 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     /** The web page that takes the money, for a QR code; empty when a payment app has taken over. */
     address: computed(() => way.value?.page ?? ''),
     pay,
-    reopen,
     check,
     close,
   })
