@@ -210,13 +210,11 @@ test('rent that may have been paid is not paid again unasked', async ({ app, pag
   expect(created).toHaveLength(1)
 })
 
-test('a look at the payment that hangs does not hold the next one', async ({ app, page }) => {
+test('whoever says that he has paid hears so, also when the first look hangs', async ({ app, page }) => {
   await (await openOverdueBill(app)).click()
   await app.tap('支付宝', '确认支付')
   await payOutside(page, '支付', () => app.tap('在浏览器中支付'))
   await app.fault('tenantlink.checkPayStatus', { delay: 60_000 })
-  await app.tap('已支付')
-  await app.says(/^网络连接失败/)
   await app.tap('已支付')
   await app.says(/^账单支付成功/)
 })

@@ -13,7 +13,11 @@ interface Truth {
   amount: number
   debts: string[]
   page: object
+  /** What its page knew to be owed. */
+  owed?: number
   isTold?: boolean
+  /** The app has learned that it failed. */
+  isOver?: boolean
 }
 
 /** A user pays a few debts, taking any steps in any order, beside a service that knows the truth. */
@@ -26,6 +30,7 @@ async function walk(seed: number) {
   const named = (path: string) => all[Number(path.split('/').pop()) - 1]!
   const answer = (data: object) => Promise.resolve({ code: 200, msg: '', data })
   let isSilent = false
+  let owedNow = 0
   $https.get = ((path: string, _: object, { patience = 60_000 }: { patience?: number }) =>
     isSilent
       ? new Promise((_, reject) => setTimeout(reject, patience, new NoAnswer()))
@@ -33,41 +38,58 @@ async function walk(seed: number) {
 
   function open() {
     const debts = pick([['a'], ['b'], ['a', 'b']])
-    const then = () => leave()
-    const { result, close } = onTestPage(() => usePayment({ word: '账单', delays: [800, 800], debts, then }))
-    return { payment: result, close, debts }
+    let left = owedNow
+    async function reload() {
+      if (!isSilent) left = owedNow
+      return !isSilent
+    }
+    // Whoever fills up a meter owes nothing.
+    const options = {
+      word: '账单',
+      debts,
+      owed: pick([{ left: () => left, reload }, undefined]),
+      then: () => leave(),
+    }
+    const { result, close } = onTestPage(() => usePayment({ ...options, delays: [800, 800] }))
+    return { ...options, payment: result, close }
   }
   let page = open()
   function leave() {
     page.close()
     page = open()
   }
+  const untold = (debts: string[], ...statuses: number[]) =>
+    all.filter(
+      (one) => !one.isTold && statuses.includes(one.status) && one.debts.some((debt) => debts.includes(debt)),
+    )
+
   async function pay(method: string, amount: number) {
     const from = page
-    const untold = (...statuses: number[]) =>
-      all.filter(
-        (one) =>
-          !one.isTold && statuses.includes(one.status) && one.debts.some((debt) => from.debts.includes(debt)),
-      )
-    const arrived = isSilent ? [] : untold(PAID)
+    const begun = (...statuses: number[]) => untold(from.debts, ...statuses)
+    const arrived = isSilent ? [] : begun(PAID)
+    if (!isSilent) for (const one of begun(FAILED)) one.isOver = true
     const known = new Set<Truth>()
     const isSame = (one: Truth) => one.page === from && one.amount === amount && one.method === method
+    const isOwed = (one: Truth) => !from.owed || one.owed === owedNow
+    let created: Truth | undefined
     function create() {
       must(page === from, 'a page that was left makes no payment')
       must(
-        untold(OPEN, PAID).every((one) => known.has(one)),
+        begun(OPEN, PAID).every((one) => known.has(one)),
         'the user knows of all payments before the next one',
       )
-      const last = untold(OPEN, PAID, FAILED).pop()
-      must(last?.status !== OPEN || !isSame(last), 'an open payment is used')
-      all.push({ status: OPEN, method, amount, debts: from.debts, page: from })
+      const last = begun(OPEN, PAID, FAILED).pop()
+      must(isSilent || last?.status !== OPEN || !isSame(last) || !isOwed(last), 'an open payment is used')
+      all.push(
+        (created = { status: OPEN, method, amount, debts: from.debts, page: from, owed: from.owed?.left() }),
+      )
       return answer({ pay_type: 'citic', pay_info: { pay_log_id: all.length } })
     }
     const paying = from.payment.pay(method, create, { amount })
     const isLeft = pick([false, false, false, true])
     if (isLeft) leave()
     while ((await vi.advanceTimersByTimeAsync(MAY_STAND), messages.question.value)) {
-      const meant = isSilent ? untold(OPEN, PAID, FAILED) : untold(OPEN)
+      const meant = isSilent ? begun(OPEN, PAID, FAILED) : begun(OPEN)
       must(meant.length, 'no question comes for nothing')
       for (const one of meant) known.add(one)
       messages.question.value.answer(pick([true, true, false]))
@@ -75,21 +97,39 @@ async function walk(seed: number) {
     const outcome = await Promise.race([paying, 'late'])
     must(outcome !== 'late', 'a look-up takes 5 seconds at most')
     const shown = from.payment.isOpen && named(from.payment.address)
-    must(!shown || (isSame(shown) && (isSilent || shown.status === OPEN)), 'what was chosen can be paid')
+    must(!shown || isSame(shown), 'what was chosen can be paid')
+    if (shown && shown !== created) {
+      const others = begun(OPEN, PAID, FAILED).filter((one) => one !== shown && !one.isOver)
+      must(isSilent ? !others.length : shown.status === OPEN, 'it is shown again only if nothing may be paid')
+      must(isOwed(shown), 'it is shown again only for what is still owed')
+    }
     must((outcome === 'paid') === (!isLeft && arrived.length > 0), 'what has arrived is told, and only that')
     if (outcome === 'paid') for (const one of arrived) one.isTold = true
   }
 
   async function confirm() {
-    const shown = page.payment.isOpen && named(page.payment.address)
-    const checking = page.payment.check()
-    await vi.advanceTimersByTimeAsync(70_000)
-    await checking
-    if (shown && !isSilent && shown.status === PAID) shown.isTold = true
+    const from = page
+    const arrived = from.payment.isOpen && !isSilent ? untold(from.debts, PAID) : []
+    if (from.payment.isOpen && !isSilent) for (const one of untold(from.debts, FAILED)) one.isOver = true
+    from.payment.check()
+    await vi.advanceTimersByTimeAsync(130_000)
+    must((page !== from) === arrived.length > 0, 'whoever asks hears of any payment that has arrived')
+    for (const one of arrived) one.isTold = true
   }
 
   for (let count = 0; count < 25; count++) {
-    const step = pick(['pay', 'pay', 'pay', 'is paid', 'fails', 'confirm', 'close', 'leave', 'silence'])
+    const step = pick([
+      'pay',
+      'pay',
+      'pay',
+      'is paid',
+      'fails',
+      'confirm',
+      'close',
+      'leave',
+      'silence',
+      'owes',
+    ])
     const some = pick(all.filter(({ status }) => status === OPEN))
     steps.push(step)
     if (step === 'pay' && !page.payment.busy) await pay(pick(['alipay', 'wechat']), pick([30, 50]))
@@ -99,6 +139,7 @@ async function walk(seed: number) {
     if (step === 'close') page.payment.close()
     if (step === 'leave') leave()
     if (step === 'silence') isSilent = !isSilent
+    if (step === 'owes') owedNow++
   }
   page.close()
 }

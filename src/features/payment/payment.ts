@@ -41,7 +41,10 @@ interface Options {
   events?: readonly EventName[]
   /** A name for each thing that is paid, the same on every page that can pay it. */
   debts: string[]
-  then: () => void
+  /** What is left to be paid of them as the page knows it, and how it learns the present amount. */
+  owed?: { left: () => unknown; reload: () => Promise<boolean> }
+  /** The way on. After an earlier payment has arrived it must lead to where the user sees what is left. */
+  then: (wasEarlier: boolean) => void
 }
 
 /** Where a payment is made: on a web page, shown as a QR code, or in the app that a link opens, or both. */
@@ -98,14 +101,14 @@ function begunPayments(debts: string[]) {
  * Online payment, the same on every page that pays: the service creates it, the money moves outside the app, and the
  * user says when it is done. `PaymentPopup` shows it.
  */
-export function usePayment({ word, delays, events = [], debts, then }: Options) {
+export function usePayment({ word, delays, events = [], debts, owed, then }: Options) {
   const wayOn = useWayOn()
   const step = ref<'idle' | 'creating' | 'handingOver' | 'open' | 'paid'>('idle')
   const isChecking = ref(false)
   const busy = computed(() => step.value !== 'idle' || isChecking.value)
   const begun = begunPayments(debts)
-  /** Where this page has led to last, and what was chosen for it. */
-  const way = shallowRef<Way & { choice: string }>()
+  /** Where this page has led to last, and for what. */
+  const way = shallowRef<Way & { purpose: string }>()
   let isClosed = false
 
   onBeforeUnmount(() => {
@@ -113,33 +116,44 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     if (way.value && step.value !== 'paid') announce(events)
   })
 
-  function present(next: Way & { choice: string }) {
+  function present(next: Way & { purpose: string }) {
     way.value = next
     step.value = next.page ? 'open' : 'handingOver'
     if (next.link) openAddress(next.link)
     if (!next.page) wayOn(HANDOVER, () => (step.value = 'open'))
   }
 
-  function finish(delay: number) {
+  function finish(delay: number, wasEarlier = false) {
     step.value = 'paid'
-    wayOn(delay, then, () => announce(events))
+    wayOn(
+      delay,
+      () => then(wasEarlier),
+      () => announce(events),
+    )
     return 'paid' as const
   }
 
-  /** Forgets the begun payments that have failed, and answers those that were paid. */
-  async function lookBack() {
-    const ids = begun.ids()
+  /** What this page shows is from before: it pays nothing more. */
+  function finishEarlier(paid: Id[]) {
+    begun.forget(paid)
+    toast(`此前的${word}支付已到账，本次未再支付`, { duration: 4000 })
+    return finish(delays[1], true)
+  }
+
+  /** How begun payments stand. Those that have failed are forgotten. */
+  async function lookBack(ids = begun.ids()) {
     const replies = await Promise.all(
       ids.map((id) => $https.read<Standing>($api.tenantlink.checkPayStatus(id), {}, PATIENCE)),
     )
     const having = (status: number) => ids.filter((_, index) => isSame(replies[index]!.data?.status, status))
     begun.forget(having(3))
-    return having(2)
+    return { paid: having(2), open: having(1) }
   }
 
   /**
-   * Leads the user to where the payment is made: the last one again, if method and amount are the same, or else a new one,
-   * once he knows of all that may be made. When one has arrived unseen, it only tells that and goes on.
+   * Leads the user to where the payment is made: the last one again, if it is still for the same and all others are known to
+   * be unpaid, or else a new one, once he knows of all that may be made. When one has arrived unseen, it only tells that and
+   * goes on.
    */
   async function pay(
     method: string,
@@ -150,18 +164,19 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     step.value = 'creating'
     const release = loading.hold()
     try {
-      const paid = await lookBack()
+      const last = way.value
+      const [{ paid, open }, isUpToDate] = await Promise.all([
+        lookBack(),
+        last && owed ? owed.reload() : true,
+      ])
       if (isClosed) return
-      if (paid.length) {
-        // What this page shows is from before. Where it was opened the user sees what is left, and may pay that.
-        begun.forget(paid)
-        toast(`此前的${word}支付已到账，本次未再支付`, { duration: 4000 })
-        return finish(delays[1])
-      }
-      const choice = `${method} ${toBig(amount)}`
+      if (paid.length) return finishEarlier(paid)
+      const purpose = [method, toBig(amount), toBig(owed?.left())].join(' ')
       const ids = begun.ids()
-      if (way.value?.choice === choice && ids[ids.length - 1] === way.value.id) {
-        present(way.value)
+      const others = ids.slice(0, -1)
+      const isLast = last?.id === ids[ids.length - 1] && others.every((id) => open.includes(id))
+      if (last?.purpose === purpose && isLast && isUpToDate) {
+        present(last)
         return 'presented'
       }
       if (!create) return 'none'
@@ -180,7 +195,7 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
       begun.add(data?.pay_info?.pay_log_id)
       const next = wayOf(method, data)
       if (next && !isClosed) {
-        present({ ...next, choice })
+        present({ ...next, purpose })
         return 'presented'
       }
       // How a payment that was made without the app stands, only the service can say.
@@ -207,17 +222,22 @@ export function usePayment({ word, delays, events = [], debts, then }: Options) 
     if (step.value !== 'open' || isChecking.value) return
     isChecking.value = true
     const { id } = way.value!
-    const { code, msg, data } = await $https.readTwice<Standing>($api.tenantlink.checkPayStatus(id), {})
+    const [{ code, msg, data }, { paid }] = await Promise.all([
+      $https.readTwice<Standing>($api.tenantlink.checkPayStatus(id), {}),
+      lookBack(begun.ids().filter((one) => one !== id)),
+    ])
     isChecking.value = false
     if (isClosed) return
-    if (code !== 200) {
+    if (isSame(data?.status, 2)) {
+      toast(`${word}支付成功,1s后跳转`)
+      begun.forget([id, ...paid])
+      finish(delays[1])
+    } else if (paid.length) {
+      finishEarlier(paid)
+    } else if (code !== 200) {
       toast(msg || '操作失败')
     } else if (isSame(data?.status, 1)) {
       toast(`${word}待支付`)
-    } else if (isSame(data?.status, 2)) {
-      toast(`${word}支付成功,1s后跳转`)
-      begun.forget([id])
-      finish(delays[1])
     } else if (isSame(data?.status, 3)) {
       toast(`${word}支付失败,请再次支付!`)
       begun.forget([id])

@@ -17,7 +17,8 @@ export function useOrderPayment(debts: string[]) {
     delays: [1000, 1000],
     events: ['good_paid'],
     debts,
-    then: () => replacePage('pages/shopbox/order/orderlist', { type: 1 }),
+    // The earlier payment may have been for another order of the same goods.
+    then: (wasEarlier) => replacePage('pages/shopbox/order/orderlist', wasEarlier ? {} : { type: 1 }),
   })
   const check = () =>
     firstMissing(
