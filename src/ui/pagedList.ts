@@ -48,6 +48,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   { limit = 15, events = [], inView = () => true, ...options }: Options<T, A> = {},
 ) {
   const page = usePage()
+  const isSeen = () => topPage.value === page
   const query = reactive({ ...filters }) as Q
   const rows = shallowRef<T[]>([])
   /** The latest answer, for what stands in it beside the rows. */
@@ -71,8 +72,8 @@ export function usePagedList<T extends object, Q extends object = object, A = un
    */
   async function load(number: number, { pages = 1, appends = false, isTold = true } = {}) {
     const mine = ++turn
-    // A page that is covered shows at the return what has failed.
-    const isSeen = topPage.value === page
+    // A page that is covered, now or when the answer comes, shows at the return what has failed.
+    const wasSeen = isSeen()
     const [path, filters] = asked!
     status.value = 'loading'
     retry = appends ? loadNext : () => load(number, { pages })
@@ -88,7 +89,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     if (refusal) {
       status.value = 'failed'
       message.value = refusal.msg || '加载失败'
-      if (isTold && isSeen && rows.value.length) toast(message.value)
+      if (isTold && wasSeen && isSeen() && rows.value.length) toast(message.value)
       return
     }
     const all = appends ? [...rows.value] : []

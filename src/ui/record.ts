@@ -42,6 +42,7 @@ function useLoaded<T>(
   { data: query = () => ({}), events = [], loaded, idle, late, quiet, pulls = true }: Options<T>,
 ) {
   const page = usePage()
+  const isSeen = () => topPage.value === page
   const data = shallowRef<T>()
   const status = ref<Loaded['status']>('loading')
   const message = ref('')
@@ -64,8 +65,8 @@ function useLoaded<T>(
 
   async function load(isTold: boolean) {
     const mine = ++turn
-    // A page that is covered shows at the return what has failed.
-    const isSeen = topPage.value === page
+    // A page that is covered, now or when the answer comes, shows at the return what has failed.
+    const wasSeen = isSeen()
     const asked = [path(), query()] as const
     const before = subject
     subject = JSON.stringify(asked)
@@ -78,7 +79,7 @@ function useLoaded<T>(
     status.value = isGood ? 'ready' : 'failed'
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
     if (isGood) isOutdated.value = false
-    if (!isGood && isTold && isSeen && data.value !== undefined) toast(message.value)
+    if (!isGood && isTold && wasSeen && isSeen() && data.value !== undefined) toast(message.value)
     return isGood
   }
   const reload = () => load(!quiet)
