@@ -59,6 +59,8 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
     person_id: '',
     person_type: 1,
     sex: 0,
+    through_moment_from: '00:00:00',
+    through_moment_to: '23:59:59',
     template_img_url: [expect.any(String)],
   })
   await app.top.locator('.card', { hasText: '林一' }).filter({ hasText: '待下发' }).click()

@@ -382,7 +382,7 @@ test('each kind of passcode goes out with its own times', async ({ app, page }) 
   await app.fill({ '请输入6-9位数字': '246810' })
   expect(await sent('password/create', () => app.tap('设置密码'))).toMatchObject({
     start_date: at(1, 15),
-    end_date: new Date(2032, 0, 1, 15).getTime(),
+    end_date: new Date(2032, 0, 1, 23).getTime(),
   })
 })
 
