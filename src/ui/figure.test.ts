@@ -3,14 +3,14 @@ import { ref } from 'vue'
 import { useFigure } from './figure'
 
 /** What a field holds after these texts, each with the caret where `|` stands. */
-function typed(isWhole: boolean, ...texts: string[]) {
+function typed(kind: Parameters<typeof useFigure>[2], ...texts: string[]) {
   const input = document.body.appendChild(document.createElement('input'))
   input.focus()
   const value = ref('')
   const field = useFigure(
     () => value.value,
     (figure) => (value.value = figure),
-    isWhole,
+    kind,
   )
   for (const text of texts) {
     input.value = text.replace('|', '')
@@ -26,7 +26,7 @@ test.each([
   ['a pasted one', ['1,500|'], '1500'],
   ['a second point', ['12.5|', '1.|2.5'], '12.5'],
 ])('%s in an amount', (_, texts, expected) => {
-  expect(typed(false, ...texts)).toBe(expected)
+  expect(typed({}, ...texts)).toBe(expected)
 })
 
 test.each([
@@ -36,5 +36,16 @@ test.each([
   ['a point that is taken back', ['12|', '12.|', '12|', '123|'], '123'],
   ['nothing but a point, taken back', ['.|', '|'], ''],
 ])('%s in a whole number', (_, texts, expected) => {
-  expect(typed(true, ...texts)).toBe(expected)
+  expect(typed({ isWhole: true }, ...texts)).toBe(expected)
+})
+
+test.each([
+  ['-1500|', '-1500'],
+  ['—1500|', '-1500'],
+  ['1500-|', '-1500'],
+  ['￥-1,500.00|', '-1500.00'],
+  ['1500|', '1500'],
+])('%s where money may go back', (text, expected) => {
+  expect(typed({ signed: true }, text)).toBe(expected)
+  expect(typed({}, text), 'elsewhere').toBe(expected.replace('-', ''))
 })

@@ -2,11 +2,18 @@ import { computed, ref } from 'vue'
 import { textOf, type Figure } from '@/values/answer'
 import { tidyFigure, typedFigure } from '@/values/money'
 
+/** Wherever it stands, and as whichever dash a keyboard has. */
+const MINUS = /[-−－–—]/
+
 /**
  * What a `van-field` needs to hold a figure. One that nobody types into stays as it came, in value and type; what is
  * typed arrives as text.
  */
-export function useFigure(value: () => Figure, change: (figure: string) => void, isWhole = false) {
+export function useFigure(
+  value: () => Figure,
+  change: (figure: string) => void,
+  { isWhole = false, signed = false } = {},
+) {
   /** With the point that the next digit will follow. */
   const typed = ref('')
   const shown = computed(() => (tidyFigure(typed.value) === textOf(value()) ? typed.value : textOf(value())))
@@ -30,12 +37,13 @@ export function useFigure(value: () => Figure, change: (figure: string) => void,
       queueMicrotask(() => (refused = ''))
       return shown.value
     }
-    return (shown.value.startsWith('-') && text.startsWith('-') ? '-' : '') + figure
+    return ((signed || shown.value.startsWith('-')) && MINUS.test(text) ? '-' : '') + figure
   }
 
   return computed(() => ({
     modelValue: shown.value,
-    inputmode: isWhole ? ('numeric' as const) : ('decimal' as const),
+    // The keypads of phones have no minus.
+    inputmode: signed ? ('text' as const) : isWhole ? ('numeric' as const) : ('decimal' as const),
     autocomplete: 'off',
     formatter,
     'onUpdate:modelValue'(text = '') {
