@@ -4,7 +4,7 @@ import { isNothing, joined, type Code, type Figure, type Maybe } from '@/values/
 import type { Id } from '@/values/id'
 import { formatSeconds } from '@/values/date'
 import { sumOf } from '@/values/fee'
-import { numberOf, toBig } from '@/values/money'
+import { isNegative, numberOf, toBig } from '@/values/money'
 import { isSame, type Option } from '@/values/option'
 
 /** From one day to another. */
@@ -148,8 +148,14 @@ const residentStates: StateTable = {
   '3': { text: '支付完成', tone: 'paid' },
 }
 
+/** It gives money back, and is nobody's debt. */
+export const isRefund = ({ pending_pay_amount }: BillRecord) => isNegative(pending_pay_amount)
+
+/** The service may call any bill overdue (5) that is past its date, also a refund. */
+export const statusOf = (bill: BillRecord) => (isSame(bill.status, 5) && isRefund(bill) ? 1 : bill.status)
+
 /** What a bill's status says to the landlord. */
-export const billState = ({ status }: BillRecord) => stateIn(states, status)
+export const billState = (bill: BillRecord) => stateIn(states, statusOf(bill))
 
 const kinds: Record<string, string> = {
   1: '租金',
@@ -162,10 +168,10 @@ const kinds: Record<string, string> = {
 export const billKind = ({ bill_type }: BillRecord) => kinds[String(bill_type)]
 
 /** What a bill's status says to the resident. A bill that is partly paid is being paid. */
-export function residentBillState({ status, amount, pending_pay_amount }: BillRecord) {
-  if (isSame(status, 1) && toBig(amount).gt(toBig(pending_pay_amount)))
+export function residentBillState(bill: BillRecord) {
+  if (isSame(bill.status, 1) && toBig(bill.amount).gt(toBig(bill.pending_pay_amount)))
     return { text: '支付中', tone: 'brand' as const }
-  return stateIn(residentStates, status)
+  return stateIn(residentStates, statusOf(bill))
 }
 
 /** Waits for the resident's money. A refund doesn't. */

@@ -6,6 +6,7 @@ test.each([
   [{ status: 0 }, 'edit review void', ''],
   [{ status: '1', is_urge: '0' }, 'more postpone urge collect', 'edit void add'],
   [{ status: '5', is_urge: 1 }, 'more postpone collect', 'edit void'],
+  [{ status: '5', pending_pay_amount: '-500.00' }, 'more postpone collect', 'edit void'],
   [{ status: '2' }, 'edit sendBack collect', ''],
   [{ status: '3', receipt_status: '2', invoice_status: 1 }, 'add invoice delete', ''],
   [{ status: '4' }, 'add delete', ''],

@@ -1,5 +1,5 @@
 import { isSame } from '@/values/option'
-import type { BillDetail } from './bill'
+import { isRefund, type BillDetail } from './bill'
 
 export const actionTexts = {
   more: '更多',
@@ -30,12 +30,12 @@ const byStatus: Record<string, { bar: BillAction[]; menu?: BillAction[] }> = {
 /** What a landlord can do with a bill as it stands: in the bar, and behind "更多". */
 export function actionsOf(bill: BillDetail) {
   const { bar = [], menu = [] } = byStatus[String(bill.status)] ?? {}
-  const isDone: Partial<Record<BillAction, boolean>> = {
-    urge: isSame(bill.is_urge, 1),
+  const isNeedless: Partial<Record<BillAction, boolean>> = {
+    urge: isSame(bill.is_urge, 1) || isRefund(bill),
     receipt: !isSame(bill.receipt_status, 1),
     invoice: !isSame(bill.invoice_status, 1),
   }
-  return { bar: bar.filter((action) => !isDone[action]), menu }
+  return { bar: bar.filter((action) => !isNeedless[action]), menu }
 }
 
 export const destroys = (action: BillAction) => action === 'void' || action === 'delete'
