@@ -7,10 +7,10 @@ test('forty properties are there at once, and their room counts follow one by on
   await app.start('pages/index/real', '13800000009', 'owner')
   const cards = app.top.locator('.property')
   await expect(cards).toHaveCount(40)
-  await expect(cards.first()).toContainText('0房间数')
+  await expect(cards.first()).toContainText('--房间数')
   await expect.poll(() => asked.length).toBe(1)
   await release()
-  await expect(cards.last()).not.toContainText('0房间数', { timeout: 30_000 })
+  await expect(cards.last()).not.toContainText('--房间数', { timeout: 30_000 })
   expect(asked).toHaveLength(40)
 
   // What was known stays while the tab loads anew.
@@ -18,7 +18,7 @@ test('forty properties are there at once, and their room counts follow one by on
   await page.getByRole('button', { name: '我的', exact: true }).click()
   await page.getByRole('button', { name: '物业', exact: true }).click()
   await expect.poll(() => asked.length).toBe(41)
-  await expect(cards.first()).not.toContainText('0房间数')
+  await expect(cards.first()).not.toContainText('--房间数')
   await release()
 
   await cards

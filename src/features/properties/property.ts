@@ -25,9 +25,9 @@ export interface PropertyRecord {
 
 export type RoomCounts = Figures<'room_num' | 'rent_num' | 'vacancy_num'>
 
-/** One of the counts. They are null when they were refused, which must not look like 0. */
+/** One of the counts. While they are not known, that must not look like 0. */
 export const roomCount = (counts: Maybe<RoomCounts>, name: keyof RoomCounts) =>
-  counts === null ? '--' : figure(counts?.[name])
+  counts ? figure(counts[name]) : '--'
 
 type MeterStatistics = Figures<'abnormal_num' | 'normal_num' | 'month_use_num' | 'yesterday_use_num'>
 
