@@ -108,3 +108,16 @@ test('each link from outside names its device and is followed only when the user
   await settled()
   expect([topPage.value?.query, messages.question.value]).toEqual([{ q: links[1] }, undefined])
 })
+
+test('a link that finds nobody logged in is asked about after the login', async () => {
+  launch()
+  followLink('domolia://pages/index/index?type=qrcode&code=DM1001')
+  const settled = () => new Promise((done) => setTimeout(done))
+  await settled()
+  expect(messages.question.value).toBeUndefined()
+  enterApp({ token: TOKEN, userInfo: userWith(2) })
+  await settled()
+  messages.question.value!.answer(true)
+  await settled()
+  expect([topPage.value?.route, topPage.value?.query]).toEqual([HOME, { type: 'qrcode', code: 'DM1001' }])
+})

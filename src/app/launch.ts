@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { readLink } from '@/device/runtime'
 import { refreshUser } from '@/features/account/refreshUser'
 import { ask, relaunch, type Query, type RouteName } from '@/framework'
@@ -8,10 +9,12 @@ import { setBottomTabBar } from '@/services/tabTexts'
 
 export const HOME = 'pages/index/index'
 
+const isLoggedIn = () => session.token.length >= 10
+
 /** Opens the first page and sends the user on by what the phone knows of the login. */
 export function launch(route: RouteName = HOME, query?: Query) {
   relaunch(route, query)
-  if (session.token.length < 10) {
+  if (!isLoggedIn()) {
     if (route !== 'pages/login/login') relaunch('pages/login/login')
   } else {
     takeSide()
@@ -41,6 +44,8 @@ export async function followLink(url: string) {
     .join('&')
   // All of it, since the service reads all of it; but no words that could talk the user into it.
   if (!link || !/^[\w:/?=&.%~#-]{1,120}$/.test(names)) return
+  // Whoever has to log in first is asked afterwards.
+  if (!isLoggedIn()) await new Promise((resolve) => watch(isLoggedIn, resolve, { once: true }))
   const question = `应用外的链接请求打开设备：${names}，并可能将其绑定到您的账号，确定继续吗？`
   if (await ask(question, { stays: true })) launch(link.route, link.query)
 }
