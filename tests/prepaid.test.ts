@@ -60,7 +60,7 @@ test('money goes onto a meter and back, and the log and the list know it', async
 })
 
 test('a meter is charged by unit or by scheme', async ({ app, page }) => {
-  await app.fault('programfan.electricPlanList', { code: 500, times: 2 })
+  await app.fault('programfan.electricPlanList', { code: 500 })
   await app.start(LIST, '13800000001', 'owner')
   const row = meter(app, '阁楼电表')
   await row.getByText('居民用电').click()
@@ -77,8 +77,6 @@ test('a meter is charged by unit or by scheme', async ({ app, page }) => {
   await page.getByRole('radio', { name: '计费方案' }).click()
   await app.tap('设置')
   await app.says('请设置单价或计费方案')
-  await row.getByText('0.5383').click()
-  await page.getByRole('radio', { name: '计费方案' }).click()
   await app.tap('计费方案', '点击重试', '尖峰平谷电价', '设置')
   await expect(row).toContainText('尖峰平谷电价电费方案')
 })

@@ -8,11 +8,12 @@ import type { RoomDeviceRecord } from './roomDevice'
 
 /** The balance of the device that a page was opened for: as it was handed over, until the present one is there. */
 export function useRoomBalance() {
-  const { room_device_id, device_no, balance = '' } = usePage().query
+  const { room_device_id, device_no, device_type, balance = '' } = usePage().query
   const devices = useRows<RoomDeviceRecord>(() => $api.hardware.prepaidDeviceList, {
-    data: () => ({ keywords: device_no }),
+    data: () => ({ keywords: device_no, device_type }),
     limit: 20,
-    late: true,
+    late: !!device_no,
+    idle: !device_no,
   })
   const device = computed(() => devices.data?.find(({ id }) => isSame(id, room_device_id)))
   return computed(() => textOf(device.value?.balance, balance))
