@@ -30,7 +30,14 @@ async function draw(element: HTMLElement) {
     })
   try {
     const { domToBlob } = await import('modern-screenshot')
-    const image = await domToBlob(element, { type: 'image/jpeg', scale: 2, backgroundColor: '#fff', fetchFn })
+    const image = await domToBlob(element, {
+      type: 'image/jpeg',
+      scale: 2,
+      backgroundColor: '#fff',
+      // On an iPhone rounded corners would be black.
+      style: { borderRadius: '0' },
+      fetchFn,
+    })
     return isWhole ? image : undefined
   } catch {
     return undefined
