@@ -220,5 +220,14 @@ export const test = base.extend<{ app: App }>({
     await context.addInitScript(shiftClock, shift)
     await use(context)
   },
+  page: async ({ page }, use) => {
+    const goBack = page.goBack.bind(page)
+    // For a moment after a page has closed by itself, going back does nothing.
+    page.goBack = async (options) => {
+      await page.waitForTimeout(400)
+      return goBack(options)
+    }
+    await use(page)
+  },
   app: async ({ page }, use) => use(new App(page)),
 })
