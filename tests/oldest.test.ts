@@ -1,76 +1,152 @@
-// Playwright can't drive so old a browser, so this road goes without its page and locators.
-import { expect, test } from '@playwright/test'
+// Playwright can't drive so old a browser. The page is Puppeteer's here, so it has no locators.
+import type { Page } from '@playwright/test'
 import { hasOldestBrowser } from '../scripts/install.js'
 import { launchOldest } from '../scripts/oldest.js'
+import { expect, test as base } from './app'
 import { shift, shiftClock } from './day.js'
+import { tours } from './screens'
+import { beginVisit, nameOf, readScreen, TOP, watch, type Screen, type Tap } from './visit'
+
+const test = base.extend({
+  page: async ({ baseURL, request }, use) => {
+    const browser = await launchOldest()
+    const page = await browser.newPage()
+    page.setDefaultTimeout(15_000)
+    await page.evaluateOnNewDocument(shiftClock, shift)
+    // Of a logged error Puppeteer tells only that it is one.
+    await page.evaluateOnNewDocument(() => {
+      const { error } = console
+      console.error = (...parts) => error(parts.join(' '))
+    })
+    const goto = page.goto.bind(page)
+    const named = {
+      request,
+      addInitScript: page.evaluateOnNewDocument,
+      goto: (to: string) => goto(baseURL + to),
+    }
+    await use(Object.assign(page, named) as unknown as Page)
+    await browser.close()
+  },
+})
+test.skip(!hasOldestBrowser, 'Chromium 83 is at hand only for Linux on x64')
+
+/** Taps the first that can be seen, or fills the field with this hint. */
+async function tap(page: Page, what: Tap) {
+  if (typeof what !== 'string' && 'field' in what)
+    return (await page.waitForSelector(`${TOP} [placeholder="${what.field}"]`)).type(what.text)
+  const [selector, text] = typeof what === 'string' ? ['*', what] : [what.element]
+  const find = () =>
+    page.evaluate(
+      ([reach, selector, text]) => {
+        const found = [...document.querySelectorAll<HTMLElement>(selector!)].find(
+          (one) =>
+            one.closest(reach!) &&
+            one.getClientRects().length &&
+            (!text || Array.from(one.childNodes, (part) => part.nodeValue?.trim()).includes(text)),
+        )
+        found?.click()
+        return !!found
+      },
+      [`${TOP}, .van-popup`, selector, text],
+    )
+  await expect.poll(find, `finds ${text ?? selector}`).toBe(true)
+}
 
 test('in Chromium 83 a landlord logs in, reads a chart, filters a list, sends a form and opens a lock', async ({
-  baseURL,
+  page,
 }) => {
-  test.skip(!hasOldestBrowser, 'Chromium 83 is at hand only for Linux on x64')
   test.slow()
-  const browser = await launchOldest()
-  try {
-    expect(await browser.version()).toContain('/83.')
-    const page = await browser.newPage()
-    await page.evaluateOnNewDocument(shiftClock, shift)
-    page.setDefaultTimeout(15_000)
-    const errors: string[] = []
-    page.on('pageerror', (error) => errors.push(error.message))
-    page.on('console', (message) => message.type() === 'error' && errors.push(message.text()))
+  const { faults } = watch(page)
+  const shows = (text: string) => expect.poll(() => readScreen(page)).toContain(text)
+  const press = (element: string) => tap(page, { element })
+  const type = (field: string, text: string) => tap(page, { field, text })
 
-    const top = '[data-top]:not([class*=leave])'
-    const shown = () =>
-      page.evaluate((top: string) => document.querySelector<HTMLElement>(top)?.innerText ?? '', top)
-    const find = (selector: string) => page.waitForSelector(`${top} ${selector}`)
-    const press = async (selector: string) =>
-      (await find(selector))!.evaluate((one) => (one as HTMLElement).click())
-    const type = async (hint: string, text: string) => (await find(`[placeholder="${hint}"]`))!.type(text)
-    async function tap(text: string) {
-      const found = await page.waitForXPath(`//*[@data-top]//*[text()[normalize-space()="${text}"]]`)
-      await found!.evaluate((one) => (one as HTMLElement).click())
-    }
+  await page.goto('/')
+  expect(await page.evaluate(() => navigator.userAgent)).toContain('/83.')
+  await press('[type=submit]')
+  const toasts = () => page.$eval('.toasts', (one) => one.textContent)
+  await expect.poll(toasts).toContain('请输入手机号或账号')
+  await type('请输入手机号或账号', '13800000001')
+  await type('请输入登录密码', '123456')
+  await type('图形验证码', '1234')
+  await press('[role=checkbox]')
+  await press('[type=submit]')
+  await tap(page, '我是物业')
+  await shows('输入关键词搜索')
 
-    await page.goto(baseURL!)
-    await press('[type=submit]')
-    await page.waitForXPath('//*[@role="status"]//*[contains(text(), "请输入手机号或账号")]')
-    await type('请输入手机号或账号', '13800000001')
-    await type('请输入登录密码', '123456')
-    await type('图形验证码', '1234')
-    await press('[role=checkbox]')
-    await press('[type=submit]')
-    await tap('我是物业')
-    await expect.poll(shown).toContain('输入关键词搜索')
+  await page.goto('/#/pages/index/real')
+  await tap(page, '澄湖公寓')
+  await page.waitForSelector(`${TOP} .chart-figures > div svg path`)
 
-    await page.goto(`${baseURL}/#/pages/index/real`)
-    await tap('澄湖公寓')
-    await find('.chart-figures > div svg path')
+  await page.goto('/#/pages/billbox/financelist')
+  await shows('收款类型：线上支付')
+  await tap(page, '财务类型')
+  await tap(page, '线下收款')
+  const kinds = async () => [...new Set((await readScreen(page)).match(/收款类型：\S+/g))]
+  await expect.poll(kinds).toEqual(['收款类型：线下收款'])
 
-    await page.goto(`${baseURL}/#/pages/billbox/financelist`)
-    await expect.poll(shown).toContain('收款类型：线上支付')
-    await tap('财务类型')
-    await tap('线下收款')
-    const kinds = async () => [...new Set((await shown()).match(/收款类型：\S+/g))]
-    await expect.poll(kinds).toEqual(['收款类型：线下收款'])
+  await page.goto('/#/pages/user/feedbackbox/feedback')
+  await type('反馈内容不少于6个字', '旧手机上也能提交反馈')
+  await tap(page, '提交反馈')
+  await shows('已收到您的反馈内容')
 
-    await page.goto(`${baseURL}/#/pages/user/feedbackbox/feedback`)
-    await type('反馈内容不少于6个字', '旧手机上也能提交反馈')
-    await tap('提交反馈')
-    await page.waitForXPath('//*[contains(text(), "已收到您的反馈内容")]')
+  // No screen shows the lock data, so it is caught as it is decoded.
+  await page.evaluate(`{
+    const { decode } = TextDecoder.prototype
+    TextDecoder.prototype.decode = function (bytes) { return (window.decoded = decode.call(this, bytes)) }
+  }`)
+  await page.goto('/#/pages/doorlockbox/locklist')
+  await tap(page, 'A座单元门')
+  await expect.poll(() => page.evaluate('window.decoded')).toContain('"lock_name":"A座单元门"')
+  await press('[aria-label=开关锁]')
+  await shows('是否要远程开锁')
 
-    // No screen shows the lock data, so it is caught as it is decoded.
-    await page.evaluate(`{
-      const { decode } = TextDecoder.prototype
-      TextDecoder.prototype.decode = function (bytes) { return (window.decoded = decode.call(this, bytes)) }
-    }`)
-    await page.goto(`${baseURL}/#/pages/doorlockbox/locklist`)
-    await tap('A座单元门')
-    await expect.poll(() => page.evaluate('window.decoded')).toContain('"lock_name":"A座单元门"')
-    await press('[aria-label=开关锁]')
-    await page.waitForXPath('//*[contains(text(), "是否要远程开锁")]')
-
-    expect(errors).toEqual([])
-  } finally {
-    await browser.close()
-  }
+  expect(faults).toEqual([])
 })
+
+/** The last button of a page's foot, or else the last one that stands out. */
+const MAIN = ['.bottom-bar button', '[type=submit]', '.van-button--primary']
+  .map((one) => `${TOP} ${one}:enabled`)
+  .join()
+
+const START = 'pages/index/placeholderindex'
+
+async function use(page: Page, screen: Screen, faults: string[]) {
+  await beginVisit(page, screen)
+  for (const one of screen.taps ?? []) await tap(page, one)
+  await page.waitForSelector(`${TOP}[data-page="${screen.endsOn ?? screen.route}"]`)
+  await expect.poll(() => readScreen(page), 'what it shows').toMatch(screen.shows)
+
+  const before = await readScreen(page)
+  const button = await page.evaluate((selector) => {
+    // Puppeteer doesn't hear of a window that only takes a download.
+    window.open = () => ((document.body.id = 'opened'), null)
+    const main = [...document.querySelectorAll<HTMLElement>(selector)].filter((one) => one.offsetParent).pop()
+    main?.click()
+    return main?.innerText
+  }, MAIN)
+  const isAnswered = async () =>
+    faults.length > 0 || (await readScreen(page)) !== before || !!(await page.$('#opened'))
+  if (button && !screen.isMockUp) await expect.poll(isAnswered, `an answer to a tap on ${button}`).toBe(true)
+  await expect.poll(() => page.$('.loading-mask'), 'an end of loading').toBeNull()
+}
+
+for (const { section, who, mobile, side, rows } of tours)
+  test(`in Chromium 83 the screens of ${section} open for ${who}, and their buttons answer`, async ({
+    app,
+    page,
+  }) => {
+    test.setTimeout(30_000 + rows.length * 15_000)
+    const { faults } = watch(page)
+    const all: string[] = []
+    await app.start(START, mobile, side)
+    for (const screen of rows) {
+      // Nothing is left of what the last screen has said.
+      await page.goto(`/#/${START}`)
+      await page.reload()
+      await page.waitForSelector(TOP)
+      await use(page, screen, faults).catch((error) => faults.push(error.message))
+      all.push(...faults.splice(0).map((fault) => `${nameOf(screen)}: ${fault}`))
+    }
+    expect(all).toEqual([])
+  })

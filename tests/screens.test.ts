@@ -1,7 +1,7 @@
 import { mkdirSync, readdirSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import { App, expect, test } from './app'
-import { screens } from './screens'
+import { screens, tours } from './screens'
 import { strain } from './strain'
 import { nameOf, readScreen, visit, watch, type Screen } from './visit'
 
@@ -84,22 +84,14 @@ function keepPicture({ route, as }: Screen, page: Page, folder: string) {
   return page.screenshot({ path: `${folder}/${name}.png`, animations: 'disabled' })
 }
 
-for (const [section, all] of Object.entries(screens)) {
-  const rows = all.filter(({ route }) => route.match(SCREENS))
-  const visitors = new Map(rows.map(({ as }) => [`${as.mobile ?? 'nobody'} ${as.side ?? ''}`.trim(), as]))
-
-  for (const [who, { mobile, side }] of visitors) {
-    const own = rows.filter(({ as }) => as.mobile === mobile && as.side === side)
-
-    test(`the screens of ${section} open for ${who}`, async ({ page }) => {
-      test.setTimeout(30_000 + own.length * 2 * PATIENCE)
-      if (STRAIN) await strain(page)
-      const watched = watch(page)
-      await new App(page).start('pages/index/placeholderindex', mobile, side)
-      await page.locator('[data-top]').waitFor()
-      const faults = []
-      for (const screen of own) faults.push(...(await faultsOf(screen, page, watched)))
-      expect(faults).toEqual([])
-    })
-  }
-}
+for (const { section, who, mobile, side, rows } of tours)
+  test(`the screens of ${section} open for ${who}`, async ({ page }) => {
+    test.setTimeout(30_000 + rows.length * 2 * PATIENCE)
+    if (STRAIN) await strain(page)
+    const watched = watch(page)
+    await new App(page).start('pages/index/placeholderindex', mobile, side)
+    await page.locator('[data-top]').waitFor()
+    const faults = []
+    for (const screen of rows) faults.push(...(await faultsOf(screen, page, watched)))
+    expect(faults).toEqual([])
+  })

@@ -1,4 +1,5 @@
-// How each screen is reached in the seeded world, and a text that it shows there. screens.test.ts walks the table.
+// How each screen is reached in the seeded world, and a text that it shows there. screens.test.ts walks the table, and
+// oldest.test.ts does it in Chromium 83.
 import { first, firstRow, landlord, newcomer, nobody, resident, type Query, type Screen } from './visit'
 
 const ofProperty: Query = ({ property }) => ({ property_id: property.id })
@@ -316,7 +317,7 @@ const charges: Screen[] = [
     as: landlord,
     from: 'pages/billbox/ofsettlement',
     query: ofMeteredLease,
-    taps: [{ element: '.charge:has-text("电费[")' }],
+    taps: [{ element: '.van-field + .charge' }],
     shows: '抄表',
   },
   { route: 'pages/billbox/hotwater', as: landlord, shows: '热水费金额' },
@@ -328,7 +329,7 @@ const charges: Screen[] = [
     as: landlord,
     from: 'pages/billbox/ofsettlement',
     query: ofMeteredLease,
-    taps: [{ element: '.charge:has-text("水费[")' }],
+    taps: [{ element: '.charge + .charge' }],
     shows: '抄表',
   },
 ]
@@ -346,7 +347,10 @@ const payment: Screen[] = [
     route: 'pages/tenantbox/billbox/appwechat',
     as: resident,
     query: () => ({ amount: '1280.00', payLogId: 1 }),
-    prepare: () => void Object.assign(window, { wx: { requestPayment() {} } }),
+    prepare: () =>
+      void Object.assign(window, {
+        wx: { login: ({ fail }: { fail: () => void }) => fail(), requestPayment() {} },
+      }),
     shows: /1280\.00[^]*确认支付/,
   },
 ]
@@ -380,10 +384,12 @@ const ofMeter =
     const named = { device_no, device_name, [`${kind}Name`]: device_name }
     return { [`${kind}_meter_id`]: id, property_id, is_smart_meter: 1, use_num: 7.5, beilv: 1, ...named }
   }
-const ofCollector: Query = ({ world }) => {
-  const { id, device_name, device_no } = first(world.collectors)
-  return { collector_id: id, device_name, device_no }
-}
+const ofCollector =
+  (kind: 'electric' | 'water'): Query =>
+  ({ world }) => {
+    const { id, device_name, device_no } = first(world.collectors, { kind })
+    return { collector_id: id, device_name, device_no }
+  }
 const managed: Query = () => ({ tjisbflg: 2, gengduoflg: 1 })
 
 const meterScreens: Omit<Screen, 'as'>[] = [
@@ -405,8 +411,12 @@ const meterScreens: Omit<Screen, 'as'>[] = [
   { route: 'pages/smartyjbox/watermeterhe/waterlist', query: ofProperty, shows: '【在线】' },
   { route: 'pages/smartyjbox/metercollectorhe/addcollector', shows: '多加一个集中器' },
   { route: 'pages/smartyjbox/watermeterhe/addcollector', query: ofProperty, shows: '多加一个集中器' },
-  { route: 'pages/smartyjbox/metercollectorhe/editcollector', query: ofCollector, shows: '集中器编号' },
-  { route: 'pages/smartyjbox/watermeterhe/editcollector', query: ofCollector, shows: '集中器名称' },
+  {
+    route: 'pages/smartyjbox/metercollectorhe/editcollector',
+    query: ofCollector('electric'),
+    shows: '集中器编号',
+  },
+  { route: 'pages/smartyjbox/watermeterhe/editcollector', query: ofCollector('water'), shows: '集中器名称' },
   { route: 'pages/waijru_he/db_list', shows: '离线中' },
   { route: 'pages/waijru_he/sb_list', shows: '离线中' },
   { route: 'pages/waijru_he/jzq_list', shows: '添加时间' },
@@ -917,7 +927,12 @@ const parking: Screen[] = [
     query: ofLot,
     shows: '澄湖公寓停车场',
   },
-  { route: 'pages/parkinglot_he/carpark_he/remote_switchoff', as: landlord, shows: '示例车场入口' },
+  {
+    route: 'pages/parkinglot_he/carpark_he/remote_switchoff',
+    as: landlord,
+    shows: '示例车场入口',
+    isMockUp: true,
+  },
   { route: 'pages/parkinglot_he/carpark_he/device_state', as: landlord, query: ofLot, shows: '北门入口' },
   {
     route: 'pages/parkinglot_he/carpark_he/manual_intervention',
@@ -1100,3 +1115,16 @@ export const screens = {
   payees,
   shop,
 }
+
+/** The rows of a section that one visitor sees. What he does there changes nothing for the others. */
+export const tours = Object.entries(screens).flatMap(([section, all]) => {
+  const rows = all.filter(({ route }) => route.match(process.env.SCREENS ?? ''))
+  const visitors = new Map(rows.map(({ as }) => [`${as.mobile ?? 'nobody'} ${as.side ?? ''}`.trim(), as]))
+  return Array.from(visitors, ([who, { mobile, side }]) => ({
+    section,
+    who,
+    mobile,
+    side,
+    rows: rows.filter(({ as }) => as.mobile === mobile && as.side === side),
+  }))
+})

@@ -16,7 +16,7 @@ export const newcomer: Visitor = { mobile: '13800000005', side: 'tenant' }
 export type Query = (seeded: Seeded) => Record<string, string | number>
 
 /** A whole text to tap, an element to tap (by selector), or a field to fill (by label or placeholder). */
-type Tap = string | { element: string } | { field: string; text: string }
+export type Tap = string | { element: string } | { field: string; text: string }
 export const firstRow: Tap = { element: '.list-row > *' }
 
 export interface Screen {
@@ -31,6 +31,8 @@ export interface Screen {
   taps?: Tap[]
   /** For a screen that only leads on. */
   endsOn?: RouteName
+  /** Its main button has no action. */
+  isMockUp?: true
   /** Runs in the browser first, for a screen that needs a host the browser lacks. */
   prepare?: () => unknown
 }
@@ -105,7 +107,8 @@ type Way = Omit<Screen, 'shows'>
 
 export const nameOf = ({ route, as }: Screen) => `${route} (${as.side ?? 'nobody'})`
 
-const TOP = '[data-top]:not([class*=leave])'
+/** The page in front; the ones below it are still there. */
+export const TOP = '[data-top]:not([class*=leave])'
 
 /** All that can be read on the page in front, below its title, and in what lies over it. */
 export async function readScreen(page: Page) {
@@ -116,7 +119,7 @@ export async function readScreen(page: Page) {
   const own = page.evaluate((top) => {
     const parts = document.querySelectorAll<HTMLElement>(`${top} > :not(.title-bar), .van-popup, .toast`)
     return [...parts]
-      .filter((part) => part.checkVisibility())
+      .filter((part) => part.getClientRects().length)
       .flatMap((part) => [
         part.innerText,
         ...[...part.querySelectorAll<HTMLInputElement>('input, textarea')].map(
@@ -138,10 +141,8 @@ export function watch(page: Page, refusals = /接口不存在|服务器错误/) 
   page.on('requestfailed', (request) => running.delete(request))
   page.on('requestfinished', async (request) => {
     if (!running.has(request)) return
-    const answer = await request
-      .response()
-      .then((response) => response?.json())
-      .catch(() => {})
+    const read = async () => (await request.response())?.json()
+    const answer = await read().catch(() => {})
     if (answer && answer.code !== 200 && refusals.test(answer.msg))
       faults.push(`${request.url()}: ${answer.msg}`)
     running.delete(request)
@@ -149,8 +150,8 @@ export function watch(page: Page, refusals = /接口不存在|服务器错误/) 
   return { faults, running }
 }
 
-/** Goes to a screen in the running app, as a reload of its page does: a link could not open each. */
-export async function visit(page: Page, screen: Way) {
+/** Opens the first page of the way in the running app, as its reload does: a link could not open each. */
+export async function beginVisit(page: Page, screen: Way) {
   if (screen.prepare) await page.evaluate(screen.prepare)
   await page.evaluate(
     ({ route, query }) => {
@@ -162,6 +163,11 @@ export async function visit(page: Page, screen: Way) {
       query: screen.query?.(seededFor(screen.as, new URL(page.url()).origin)),
     },
   )
+}
+
+/** Goes to a screen, and takes the taps that lead on to it. */
+export async function visit(page: Page, screen: Way) {
+  await beginVisit(page, screen)
   const reach = page.locator(`${TOP}, .van-popup`)
   const shown = (found: Locator) => found.filter({ visible: true }).first()
   for (const tap of screen.taps ?? []) {
