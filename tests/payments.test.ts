@@ -176,10 +176,13 @@ test('a hasty finger makes one payment and one check', async ({ app, page }) => 
   const paid = app.button('已支付')
   await paid.dblclick()
   await app.tap('取消支付')
+  expect(checked).toHaveLength(1)
+  // Whoever has given up the look may go on, and hears at once.
   await confirm.dispatchEvent('click')
+  await app.says('此前的账单支付已到账，本次未再支付')
   await release()
   await expect(app.top.getByText('线上(微信)')).toBeVisible()
-  expect([created.length, checked.length]).toEqual([1, 1])
+  expect(created).toHaveLength(1)
 })
 
 test('rent that may have been paid is not paid again unasked', async ({ app, page }) => {

@@ -149,7 +149,8 @@ const residentStates: StateTable = {
 }
 
 /** It gives money back, and is nobody's debt. */
-export const isRefund = ({ pending_pay_amount }: BillRecord) => isNegative(pending_pay_amount)
+export const isRefund = ({ amount, pending_pay_amount }: BillRecord) =>
+  isNegative(amount) || isNegative(pending_pay_amount)
 
 /** The service may call any bill overdue (5) that is past its date, also a refund. */
 export const statusOf = (bill: BillRecord) => (isSame(bill.status, 5) && isRefund(bill) ? 1 : bill.status)

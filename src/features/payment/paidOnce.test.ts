@@ -16,8 +16,6 @@ interface Truth {
   /** What its page knew to be owed. */
   owed?: number
   isTold?: boolean
-  /** The app has learned that it failed. */
-  isOver?: boolean
 }
 
 /** A user pays a few debts, taking any steps in any order, beside a service that knows the truth. */
@@ -67,7 +65,6 @@ async function walk(seed: number) {
     const from = page
     const begun = (...statuses: number[]) => untold(from.debts, ...statuses)
     const arrived = isSilent ? [] : begun(PAID)
-    if (!isSilent) for (const one of begun(FAILED)) one.isOver = true
     const known = new Set<Truth>()
     const isSame = (one: Truth) => one.page === from && one.amount === amount && one.method === method
     const isOwed = (one: Truth) => !from.owed || one.owed === owedNow
@@ -99,8 +96,7 @@ async function walk(seed: number) {
     const shown = from.payment.isOpen && named(from.payment.address)
     must(!shown || isSame(shown), 'what was chosen can be paid')
     if (shown && shown !== created) {
-      const others = begun(OPEN, PAID, FAILED).filter((one) => one !== shown && !one.isOver)
-      must(isSilent ? !others.length : shown.status === OPEN, 'it is shown again only if nothing may be paid')
+      must(!isSilent && shown.status === OPEN, 'it is shown again only if nothing may be paid')
       must(isOwed(shown), 'it is shown again only for what is still owed')
     }
     must((outcome === 'paid') === (!isLeft && arrived.length > 0), 'what has arrived is told, and only that')
@@ -109,27 +105,17 @@ async function walk(seed: number) {
 
   async function confirm() {
     const from = page
-    const arrived = from.payment.isOpen && !isSilent ? untold(from.debts, PAID) : []
-    if (from.payment.isOpen && !isSilent) for (const one of untold(from.debts, FAILED)) one.isOver = true
+    const isAsked = from.payment.isOpen && pick([true, true, false])
+    const arrived = isAsked && !isSilent ? untold(from.debts, PAID) : []
     from.payment.check()
+    if (!isAsked) from.payment.close()
     await vi.advanceTimersByTimeAsync(130_000)
     must((page !== from) === arrived.length > 0, 'whoever asks hears of any payment that has arrived')
     for (const one of arrived) one.isTold = true
   }
 
   for (let count = 0; count < 25; count++) {
-    const step = pick([
-      'pay',
-      'pay',
-      'pay',
-      'is paid',
-      'fails',
-      'confirm',
-      'close',
-      'leave',
-      'silence',
-      'owes',
-    ])
+    const step = pick(['pay', 'pay', 'pay', 'is paid', 'fails', 'confirm', 'close', 'leave', 'mute', 'owes'])
     const some = pick(all.filter(({ status }) => status === OPEN))
     steps.push(step)
     if (step === 'pay' && !page.payment.busy) await pay(pick(['alipay', 'wechat']), pick([30, 50]))
@@ -138,7 +124,7 @@ async function walk(seed: number) {
     if (step === 'confirm') await confirm()
     if (step === 'close') page.payment.close()
     if (step === 'leave') leave()
-    if (step === 'silence') isSilent = !isSilent
+    if (step === 'mute') isSilent = !isSilent
     if (step === 'owes') owedNow++
   }
   page.close()

@@ -57,7 +57,7 @@ interface Way {
 const ALIPAY = 'alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0.0718&qrcode='
 /** The time that a payment app gets to come to the front. */
 const HANDOVER = 3000
-/** No new payment waits longer to hear how the ones before it stand. They then count as open. */
+/** No new payment waits longer for a look-up. What it was to tell then counts as unknown. */
 const PATIENCE = 5000
 
 function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
@@ -105,11 +105,12 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
   const wayOn = useWayOn()
   const step = ref<'idle' | 'creating' | 'handingOver' | 'open' | 'paid'>('idle')
   const isChecking = ref(false)
-  const busy = computed(() => step.value !== 'idle' || isChecking.value)
+  const busy = computed(() => step.value !== 'idle')
   const begun = begunPayments(debts)
   /** Where this page has led to last, and for what. */
   const way = shallowRef<Way & { purpose: string }>()
   let isClosed = false
+  let checks = 0
 
   onBeforeUnmount(() => {
     isClosed = true
@@ -133,13 +134,6 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
     return 'paid' as const
   }
 
-  /** What this page shows is from before: it pays nothing more. */
-  function finishEarlier(paid: Id[]) {
-    begun.forget(paid)
-    toast(`此前的${word}支付已到账，本次未再支付`, { duration: 4000 })
-    return finish(delays[1], true)
-  }
-
   /** How begun payments stand. Those that have failed are forgotten. */
   async function lookBack(ids = begun.ids()) {
     const replies = await Promise.all(
@@ -150,10 +144,19 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
     return { paid: having(2), open: having(1) }
   }
 
+  /** Whether what the page shows as owed still is. */
+  async function lookUpDebt() {
+    if (!owed) return 'same'
+    const before = toBig(owed.left())
+    const late = new Promise<false>((resolve) => setTimeout(resolve, PATIENCE, false))
+    if (!(await Promise.race([owed.reload(), late]))) return 'unknown'
+    // Where other things are owed now, these fields have closed.
+    return isClosed || !toBig(owed.left()).eq(before) ? 'changed' : 'same'
+  }
+
   /**
-   * Leads the user to where the payment is made: the last one again, if it is still for the same and all others are known to
-   * be unpaid, or else a new one, once he knows of all that may be made. When one has arrived unseen, it only tells that and
-   * goes on.
+   * Leads the user to where the payment is made: the last one again, if it is for the same and all are known to be unpaid,
+   * or else a new one, once he knows of all that may be made. When one has arrived unseen, it only tells that and goes on.
    */
   async function pay(
     method: string,
@@ -164,20 +167,25 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
     step.value = 'creating'
     const release = loading.hold()
     try {
-      const last = way.value
-      const [{ paid, open }, isUpToDate] = await Promise.all([
-        lookBack(),
-        last && owed ? owed.reload() : true,
-      ])
+      const { paid, open } = await lookBack()
       if (isClosed) return
-      if (paid.length) return finishEarlier(paid)
+      if (paid.length) {
+        // What this page shows is from before.
+        begun.forget(paid)
+        toast(`此前的${word}支付已到账，本次未再支付`, { duration: 4000 })
+        return finish(delays[1], true)
+      }
       const purpose = [method, toBig(amount), toBig(owed?.left())].join(' ')
       const ids = begun.ids()
-      const others = ids.slice(0, -1)
-      const isLast = last?.id === ids[ids.length - 1] && others.every((id) => open.includes(id))
-      if (last?.purpose === purpose && isLast && isUpToDate) {
-        present(last)
-        return 'presented'
+      const last = way.value
+      const isLast = last?.id === ids[ids.length - 1] && ids.every((id) => open.includes(id))
+      if (last?.purpose === purpose && isLast) {
+        const debt = await lookUpDebt()
+        if (debt === 'changed') return void toast(`${word}金额已变化，请核对后再支付`, { duration: 3000 })
+        if (debt === 'same') {
+          present(last)
+          return 'presented'
+        }
       }
       if (!create) return 'none'
       if (ids.length && !(await ask(`该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`))) return
@@ -215,25 +223,29 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
 
   function close() {
     if (step.value === 'open') step.value = 'idle'
+    // Whoever has closed the popup waits for no answer: the next payment looks again.
+    isChecking.value = false
+    checks++
   }
 
   /** Asks whether the money has arrived. */
   async function check() {
     if (step.value !== 'open' || isChecking.value) return
     isChecking.value = true
+    const mine = ++checks
     const { id } = way.value!
     const [{ code, msg, data }, { paid }] = await Promise.all([
       $https.readTwice<Standing>($api.tenantlink.checkPayStatus(id), {}),
       lookBack(begun.ids().filter((one) => one !== id)),
     ])
+    if (isClosed || mine !== checks) return
     isChecking.value = false
-    if (isClosed) return
-    if (isSame(data?.status, 2)) {
-      toast(`${word}支付成功,1s后跳转`)
-      begun.forget([id, ...paid])
-      finish(delays[1])
-    } else if (paid.length) {
-      finishEarlier(paid)
+    const isPaid = isSame(data?.status, 2)
+    if (isPaid) toast(`${word}支付成功,1s后跳转`)
+    if (paid.length) toast(`此前的${word}支付已到账`, { duration: 4000 })
+    if (isPaid || paid.length) {
+      begun.forget(isPaid ? [id, ...paid] : paid)
+      finish(delays[1], !isPaid)
     } else if (code !== 200) {
       toast(msg || '操作失败')
     } else if (isSame(data?.status, 1)) {
@@ -246,7 +258,7 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
   }
 
   return reactive({
-    /** From the tap until the popup is closed unpaid and no check is out; for good once it is paid. */
+    /** From the tap until the popup is closed unpaid; for good once it is paid. */
     busy,
     isOpen: computed(() => step.value === 'open'),
     isChecking,
