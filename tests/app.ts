@@ -224,7 +224,7 @@ export const test = base.extend<{ app: App }>({
     const goBack = page.goBack.bind(page)
     // For a moment after a page has closed by itself, going back does nothing.
     page.goBack = async (options) => {
-      await page.waitForTimeout(400)
+      await page.waitForTimeout(500)
       return goBack(options)
     }
     await use(page)

@@ -117,7 +117,14 @@ async function use(page: Page, screen: Screen, faults: string[]) {
   await page.waitForSelector(`${TOP}[data-page="${screen.endsOn ?? screen.route}"]`)
   await expect.poll(() => readScreen(page), 'what it shows').toMatch(screen.shows)
 
-  const before = await readScreen(page)
+  // What comes late is no answer to the tap.
+  let before = ''
+  await expect
+    .poll(async () => before === (before = await readScreen(page)), {
+      message: 'it stands',
+      intervals: [500],
+    })
+    .toBe(true)
   const button = await page.evaluate((selector) => {
     // Puppeteer doesn't hear of a window that only takes a download.
     window.open = () => ((document.body.id = 'opened'), null)

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { enterApp } from '@/features/account/login'
-import type { RouteName } from '@/framework'
+import { relaunch, type RouteName } from '@/framework'
 import { messages } from '@/framework/messages'
 import { setupPages, systemBack, topPage } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
@@ -109,13 +109,20 @@ test('each link from outside names its device and is followed only when the user
   expect([topPage.value?.query, messages.question.value]).toEqual([{ q: links[1] }, undefined])
 })
 
-test('a link that finds nobody logged in is asked about after the login', async () => {
+test('a link whose user must log in anew and choose a side is asked about after that', async () => {
+  session.start(TOKEN, userWith(2))
   launch()
+  getUserInfo.mockImplementation(async () => {
+    session.end()
+    return { code: 1004, msg: '', data: undefined }
+  })
   followLink('domolia://pages/index/index?type=qrcode&code=DM1001')
   const settled = () => new Promise((done) => setTimeout(done))
   await settled()
-  expect(messages.question.value).toBeUndefined()
   enterApp({ token: TOKEN, userInfo: userWith(2) })
+  await settled()
+  expect([topPage.value?.route, messages.question.value]).toEqual([choice, undefined])
+  relaunch(HOME)
   await settled()
   messages.question.value!.answer(true)
   await settled()

@@ -44,8 +44,10 @@ export async function followLink(url: string) {
     .join('&')
   // All of it, since the service reads all of it; but no words that could talk the user into it.
   if (!link || !/^[\w:/?=&.%~#-]{1,120}$/.test(names)) return
-  // Whoever has to log in first is asked afterwards.
-  if (!isLoggedIn()) await new Promise((resolve) => watch(isLoggedIn, resolve, { once: true }))
+  // Whoever has to log in or choose a side first is asked afterwards. Only the service knows whether a login still holds.
+  if (isLoggedIn()) await refreshUser()
+  const isReady = () => isLoggedIn() && topPage.value?.route !== 'pages/tenantbox/tenantnav'
+  if (!isReady()) await new Promise((resolve) => watch(isReady, resolve, { once: true }))
   const question = `应用外的链接请求打开设备：${names}，并可能将其绑定到您的账号，确定继续吗？`
   if (await ask(question, { stays: true })) launch(link.route, link.query)
 }

@@ -19,7 +19,7 @@ export function useSwipeBack(page: Page) {
       const { clientX: x, clientY: y } = event.touches[0]!
       // With a second finger it is no swipe any more.
       if (start) return settle(event)
-      if (x >= 20 || isOff || isOnItsWay()) return
+      if (x >= 20 || isOff || isOnItsWay(event.timeStamp)) return
       start = { x, y }
       distance = 0
       ;(event.currentTarget as HTMLElement).classList.remove('page-settling')

@@ -11,7 +11,7 @@ const DOUBLE_TAP = 500
  */
 const TAP_AGAIN = 300
 /** After a page has gone on by itself, for a finger that was on its way to it. */
-const ON_ITS_WAY = 400
+const ON_ITS_WAY = 500
 /** In pixels. */
 const FINGER = 44
 
@@ -21,7 +21,7 @@ let last = { x: 0, y: 0, layer: null as Element | null, isBack: false }
 /** For a tap that moves something else under the finger, such as the next row: a double tap doesn't mean that. */
 export const ignoreSecondTouch = () => (last.layer = null)
 
-/** For a page that goes on by itself: a touch that comes next was still meant for it, wherever it lands. */
+/** For a page or sheet that closes by itself: a touch that comes next was still meant for it, wherever it lands. */
 export const ignoreWhatIsOnItsWay = () => (goneAt = performance.now())
 export const isOnItsWay = (at = performance.now()) => at - goneAt < ON_ITS_WAY
 

@@ -139,10 +139,12 @@ export function usePagedList<T extends object, Q extends object = object, A = un
 
   onRefresh(events, async () => {
     const known = new Set(rows.value.map(idOf))
-    await renew()
+    const renewing = renew()
+    const mine = turn
+    await renewing
     // What was added comes first.
     const [first] = rows.value
-    if (options.fromTop && first && !known.has(idOf(first))) scrollToTop(page)
+    if (options.fromTop && mine === turn && first && !known.has(idOf(first))) scrollToTop(page)
   })
   onPullDown(() => inView() && reload())
   onFailedChange(() => asked && renew(false))

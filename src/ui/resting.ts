@@ -11,12 +11,15 @@ export const restingIf = (isOld?: boolean) => ({
   'aria-disabled': isOld || undefined,
 })
 
-/** In milliseconds, for a tap that was on its way to where a row stood before, and until the eye has seen that rows have moved. */
+/**
+ * In milliseconds, for a tap that was on its way to where a row stood before, and until the eye has seen that rows have
+ * moved.
+ */
 const REST = { renewed: 300, moved: 600 }
 
 /**
- * Whether rows rest: while they are old, and for a moment after. When some have left, others have moved under the finger: up,
- * or at the end of a scrolled page down.
+ * Whether rows rest: while they are old, and for a moment after. When some have left, others have moved under the
+ * finger: up, or at the end of a scrolled page down.
  */
 export function useRestingRows(isOld: () => boolean, rows: () => readonly { id?: unknown }[]) {
   const isResting = ref(isOld())

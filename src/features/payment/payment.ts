@@ -155,8 +155,9 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
   }
 
   /**
-   * Leads the user to where the payment is made: the last one again, if it is for the same and all are known to be unpaid,
-   * or else a new one, once he knows of all that may be made. When one has arrived unseen, it only tells that and goes on.
+   * Leads the user to where the payment is made: the last one again, if it is for the same and all are known to be
+   * unpaid, or else a new one, once he knows of all that may be made. When one has arrived unseen, it only tells that
+   * and goes on.
    */
   async function pay(
     method: string,
