@@ -49,7 +49,7 @@ async function walk(seed: number) {
       then: () => leave(),
     }
     const { result, close } = onTestPage(() => usePayment({ ...options, delays: [800, 800] }))
-    return { ...options, payment: result, close }
+    return { ...options, payment: result, close, learn: () => (left = owedNow) }
   }
   let page = open()
   function leave() {
@@ -68,9 +68,11 @@ async function walk(seed: number) {
     const known = new Set<Truth>()
     const isSame = (one: Truth) => one.page === from && one.amount === amount && one.method === method
     const isOwed = (one: Truth) => !from.owed || one.owed === owedNow
+    const shownAsOwed = from.owed?.left()
     let created: Truth | undefined
     function create() {
       must(page === from, 'a page that was left makes no payment')
+      must(from.owed?.left() === shownAsOwed, 'what is sent is what the page shows')
       must(
         begun(OPEN, PAID).every((one) => known.has(one)),
         'the user knows of all payments before the next one',
@@ -89,6 +91,8 @@ async function walk(seed: number) {
       const meant = isSilent ? begun(OPEN, PAID, FAILED) : begun(OPEN)
       must(meant.length, 'no question comes for nothing')
       for (const one of meant) known.add(one)
+      // Another look-up may answer now.
+      if (pick([false, false, true])) from.learn()
       messages.question.value.answer(pick([true, true, false]))
     }
     const outcome = await Promise.race([paying, 'late'])

@@ -144,15 +144,7 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
     return { paid: having(2), open: having(1) }
   }
 
-  /** Whether what the page shows as owed still is. */
-  async function lookUpDebt() {
-    if (!owed) return 'same'
-    const before = toBig(owed.left())
-    const late = new Promise<false>((resolve) => setTimeout(resolve, PATIENCE, false))
-    if (!(await Promise.race([owed.reload(), late]))) return 'unknown'
-    // Where other things are owed now, these fields have closed.
-    return isClosed || !toBig(owed.left()).eq(before) ? 'changed' : 'same'
-  }
+  const earlier = ({ length }: Id[]) => `此前的${length > 1 ? `${length}笔` : ''}${word}支付已到账`
 
   /**
    * Leads the user to where the payment is made: the last one again, if it is for the same and all are known to be
@@ -166,6 +158,9 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
   ): Promise<Outcome | undefined> {
     if (busy.value) return
     step.value = 'creating'
+    const left = toBig(owed?.left())
+    // Where other things are owed by now, these fields have closed.
+    const hasChanged = () => isClosed || !toBig(owed?.left()).eq(left)
     const release = loading.hold()
     try {
       const { paid, open } = await lookBack()
@@ -173,23 +168,25 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
       if (paid.length) {
         // What this page shows is from before.
         begun.forget(paid)
-        toast(`此前的${word}支付已到账，本次未再支付`, { duration: 4000 })
+        toast(`${earlier(paid)}，本次未再支付`, { duration: 4000 })
         return finish(delays[1], true)
       }
-      const purpose = [method, toBig(amount), toBig(owed?.left())].join(' ')
+      const purpose = [method, toBig(amount), left].join(' ')
       const ids = begun.ids()
       const last = way.value
       const isLast = last?.id === ids[ids.length - 1] && ids.every((id) => open.includes(id))
       if (last?.purpose === purpose && isLast) {
-        const debt = await lookUpDebt()
-        if (debt === 'changed') return void toast(`${word}金额已变化，请核对后再支付`, { duration: 3000 })
-        if (debt === 'same') {
+        const late = new Promise<false>((resolve) => setTimeout(resolve, PATIENCE, false))
+        const isKnown = !owed || (await Promise.race([owed.reload(), late]))
+        if (isKnown && !hasChanged()) {
           present(last)
           return 'presented'
         }
       }
       if (!create) return 'none'
-      if (ids.length && !(await ask(`该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`))) return
+      const question = `该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`
+      if (ids.length && !hasChanged() && !(await ask(question))) return
+      if (hasChanged()) return void toast(`${word}金额已变化，请核对后再支付`, { duration: 3000 })
 
       const { code, msg, data } = await create()
       if (code !== 200) {
@@ -243,7 +240,7 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
     isChecking.value = false
     const isPaid = isSame(data?.status, 2)
     if (isPaid) toast(`${word}支付成功,1s后跳转`)
-    if (paid.length) toast(`此前的${word}支付已到账`, { duration: 4000 })
+    if (paid.length) toast(earlier(paid), { duration: 4000 })
     if (isPaid || paid.length) {
       begun.forget(isPaid ? [id, ...paid] : paid)
       finish(delays[1], !isPaid)
