@@ -4,7 +4,7 @@ import { refreshUser } from '@/features/account/refreshUser'
 import { ask, relaunch, type Query, type RouteName } from '@/framework'
 import { topPage } from '@/framework/stack'
 import { isVerified } from '@/services/user'
-import { session } from '@/services/session'
+import { offerLogin, session } from '@/services/session'
 import { setBottomTabBar } from '@/services/tabTexts'
 
 export const HOME = 'pages/index/index'
@@ -46,6 +46,7 @@ export async function followLink(url: string) {
   if (!link || !/^[\w:/?=&.%~#-]{1,120}$/.test(names)) return
   // Whoever has to log in or choose a side first is asked afterwards. Only the service knows whether a login still holds.
   if (isLoggedIn()) await refreshUser()
+  if (!isLoggedIn()) offerLogin()
   const isReady = () => isLoggedIn() && topPage.value?.route !== 'pages/tenantbox/tenantnav'
   if (!isReady()) await new Promise((resolve) => watch(isReady, resolve, { once: true }))
   const question = `应用外的链接请求打开设备：${names}，并可能将其绑定到您的账号，确定继续吗？`

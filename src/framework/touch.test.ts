@@ -54,10 +54,14 @@ test('a finger that is down while a question comes up does nothing', () => {
   expect(touch('b', 5000)).toBe(false)
 })
 
-test('a finger that was on its way to a page that has gone on by itself does nothing', () => {
+test.each([
+  ['a second after the last touch, the next one was on its way to it', 1000, false],
+  ['at once, the last touch has closed it itself', 10, true],
+])('when a page goes on by itself %s', (_, wait, works) => {
   touch('b', 5000)
+  clock += wait
   const now = vi.spyOn(performance, 'now').mockReturnValue(clock)
   ignoreWhatIsOnItsWay()
   now.mockRestore()
-  expect([touch('i', 100, { clientX: 300 }), touch('b', 300, { clientX: 300 })]).toEqual([false, true])
+  expect([touch('i', 100, { clientX: 300 }), touch('b', 300, { clientX: 300 })]).toEqual([works, true])
 })

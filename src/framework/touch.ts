@@ -12,17 +12,23 @@ const DOUBLE_TAP = 500
 const TAP_AGAIN = 300
 /** After a page has gone on by itself, for a finger that was on its way to it. */
 const ON_ITS_WAY = 500
+/** A finger that has left the screen so shortly before isn't on its way yet: it has closed the page itself. */
+const JUST_LIFTED = 150
 /** In pixels. */
 const FINGER = 44
 
 let goneAt = -ON_ITS_WAY
+let liftedAt = -JUST_LIFTED
 let last = { x: 0, y: 0, layer: null as Element | null, isBack: false }
 
 /** For a tap that moves something else under the finger, such as the next row: a double tap doesn't mean that. */
 export const ignoreSecondTouch = () => (last.layer = null)
 
 /** For a page or sheet that closes by itself: a touch that comes next was still meant for it, wherever it lands. */
-export const ignoreWhatIsOnItsWay = () => (goneAt = performance.now())
+export function ignoreWhatIsOnItsWay() {
+  const now = performance.now()
+  if (now - liftedAt > JUST_LIFTED) goneAt = now
+}
 export const isOnItsWay = (at = performance.now()) => at - goneAt < ON_ITS_WAY
 
 export function ignoreStrayTouches() {
@@ -48,6 +54,7 @@ export function ignoreStrayTouches() {
     else last = { x, y, layer, isBack }
   }
   function end(event: TouchEvent) {
+    liftedAt = event.timeStamp
     // It has scrolled: that is no tap.
     if (!event.cancelable) return
     if (!isStray) return void (lastAt = event.timeStamp)
