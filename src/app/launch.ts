@@ -3,6 +3,8 @@ import { readLink } from '@/device/runtime'
 import { refreshUser } from '@/features/account/refreshUser'
 import { ask, relaunch, type Query, type RouteName } from '@/framework'
 import { topPage } from '@/framework/stack'
+import { $api } from '@/services/api'
+import { $https } from '@/services/https'
 import { isVerified } from '@/services/user'
 import { offerLogin, session } from '@/services/session'
 import { setBottomTabBar } from '@/services/tabTexts'
@@ -45,7 +47,7 @@ export async function followLink(url: string) {
   // All of it, since the service reads all of it; but no words that could talk the user into it.
   if (!link || !/^[\w:/?=&.%~#-]{1,120}$/.test(names)) return
   // Whoever has to log in or choose a side first is asked afterwards. Only the service knows whether a login still holds.
-  if (isLoggedIn()) await refreshUser()
+  if (isLoggedIn()) await $https.read($api.user.getUserInfo, {}, 5000)
   if (!isLoggedIn()) offerLogin()
   const isReady = () => isLoggedIn() && topPage.value?.route !== 'pages/tenantbox/tenantnav'
   if (!isReady()) await new Promise((resolve) => watch(isReady, resolve, { once: true }))
