@@ -29,6 +29,8 @@ async function sent(app: App, button: string, success: string) {
   const fields = await app.sentBy(app.page.getByRole('button', { name: button, exact: true }).last())
   await app.says(success)
   await app.page.clock.fastForward(2000)
+  // Right after the form has closed by itself, no touch works.
+  await app.page.clock.fastForward(500)
   return fields
 }
 
