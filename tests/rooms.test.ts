@@ -113,7 +113,9 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   await remove.click()
   await app.answer()
   await app.says('该房间还有未结束的合同，不能删除')
-  await expect(remove).toBeVisible()
+  // The page stays, and has learned why.
+  await expect(app.top.getByText('何雨桐')).toBeVisible()
+  await expect(remove).toHaveCount(0)
 })
 
 test('a batch tells what is wrong, and coming back to it loses nothing', async ({ app, page }) => {
