@@ -65,7 +65,8 @@ export function useSubmit() {
     return ask(text, { tone, ...options })
   }
 
-  async function submit<T>({ delay = 1000, mask, events = [], ...submission }: Submission<T>) {
+  async function submit<T>({ mask, events = [], ...submission }: Submission<T>) {
+    const { delay = submission.then ? 1000 : 0 } = submission
     if (busy.value || isClosed) return
     busy.value = true
     let isAccepted = false

@@ -14,14 +14,12 @@ export function useRemoteLock(side: LockSide, id: Id) {
         mask: '开锁中，请等待···',
         send: () => $https.set(api.doorLockOpen(id)),
         success: '开锁成功',
-        delay: 0,
       }),
     close: () =>
       submit({
         mask: '关锁中，请稍后···',
         send: () => $https.set(api.doorLockClose(id)),
         success: '关锁成功',
-        delay: 0,
       }),
   }
 }

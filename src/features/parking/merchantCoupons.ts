@@ -31,7 +31,6 @@ export function useMerchantCoupons<T extends CouponOfMerchant>({
       ...deletionOf(named('优惠券', ticket_name)),
       send: () => $https.set(deletePath, { [deleteField]: [id] }),
       accepted: () => rows.remove(id),
-      delay: 0,
     })
   return { owner, rows, remove }
 }
