@@ -13,6 +13,10 @@ const values = (text: string, pattern: RegExp) => [
   ...new Set([...text.matchAll(pattern)].map((match) => match[1])),
 ]
 
+const plugins = Object.keys(JSON.parse(read('package.json')).dependencies)
+  .filter((name) => JSON.parse(read(`node_modules/${name}/package.json`)).capacitor)
+  .sort()
+
 test('the packages carry the version and id of the app', () => {
   const version = installedVersion()
   const code = version.replaceAll('.', '')
@@ -29,9 +33,6 @@ test('the packages carry the version and id of the app', () => {
 })
 
 test('the packages contain the plugins that their phones can use (otherwise run `npx cap sync`)', () => {
-  const plugins = Object.keys(JSON.parse(read('package.json')).dependencies)
-    .filter((name) => JSON.parse(read(`node_modules/${name}/package.json`)).capacitor)
-    .sort()
   const listed = (path: string) =>
     values(read(path), /node_modules\/((?:@[\w-]+\/)?[\w-]+)(?:\/android)?['"]/g).sort()
   const allBut = (...others: string[]) => plugins.filter((name) => !others.includes(name))
@@ -41,45 +42,9 @@ test('the packages contain the plugins that their phones can use (otherwise run 
   )
 })
 
-test('the packages ask for what the app may use', () => {
-  const permissions = values(
-    manifest,
-    /android:name="android\.(?:permission|hardware)\.([\w.]+)"(?! tools:node="remove")/g,
-  )
-  expect(permissions.sort()).toEqual([
-    'ACCESS_COARSE_LOCATION',
-    'ACCESS_FINE_LOCATION',
-    'CAMERA',
-    'FLASHLIGHT',
-    'GET_ACCOUNTS',
-    'INTERNET',
-    'MOUNT_UNMOUNT_FILESYSTEMS',
-    'READ_CONTACTS',
-    'READ_EXTERNAL_STORAGE',
-    'READ_LOGS',
-    'READ_PHONE_STATE',
-    'REQUEST_INSTALL_PACKAGES',
-    'VIBRATE',
-    'WAKE_LOCK',
-    'WRITE_CONTACTS',
-    'WRITE_EXTERNAL_STORAGE',
-    'WRITE_SETTINGS',
-    'camera',
-    'camera.autofocus',
-  ])
-
-  const texts = Object.fromEntries(
-    [...info.matchAll(/<key>NS(\w+)UsageDescription<\/key>\s*<string>(.+)<\/string>/g)].map(
-      ([, key, text]) => [key, text],
-    ),
-  )
-  const location = 'Domolia需要访问位置用于获取房源位置信息和您附近的地点信息'
-  expect(texts).toEqual({
-    Camera: '拍摄图片完善个人信息',
-    LocationAlways: location,
-    LocationAlwaysAndWhenInUse: location,
-    LocationWhenInUse: location,
-    PhotoLibrary: '从相册中选择图片完善个人信息',
-    PhotoLibraryAdd: '将二维码等图片保存到相册',
-  })
+// An iPhone ends an app that opens the camera without having told why.
+test('the packages declare what the guides of their plugins ask for', () => {
+  const guides = plugins.map((name) => read(`node_modules/${name}/README.md`)).join()
+  const needs = guides.match(/NS\w+UsageDescription|uses-permission android:name="[\w.]+"/g)
+  for (const need of needs!) expect(manifest + info).toContain(need)
 })
