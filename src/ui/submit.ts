@@ -25,7 +25,7 @@ export interface Submission<T> extends Preparation {
   refused?: (reply: ApiReply<T>) => void
   /** Runs when the answer was lost, so that the service may have done it. The user has been told. */
   lost?: () => void
-  /** Milliseconds between the success message and what follows it. */
+  /** Milliseconds between the success message and what follows it: 1000 before a way on, otherwise none. */
   delay?: number
   /** Events that go with the next step. They are also sent when the answer was lost. */
   events?: readonly EventName[]

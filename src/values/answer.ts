@@ -7,7 +7,7 @@ export type Maybe<T> = T | null | undefined
 /** A state, kind or flag. Compare it with `isSame` or `isOn`, or look it up in a table. */
 export type Code = string | number
 
-/** An amount, a reading or a count. Show it with `figure`, compute with `toBig`. */
+/** An amount, price, rate, reading or count, as it was typed or came. Show it with `figure`, compute with `toBig`. */
 export type Figure = Maybe<string | number>
 
 /** 0 and `false` are values. */

@@ -1,6 +1,6 @@
 // Amounts are exact decimals. They are rounded half up, where `toFixed` makes text of them.
 import Big from 'big.js'
-import { textOf } from './answer'
+import { textOf, type Figure } from './answer'
 
 /** Absent, empty text and 0 alike: what screens replace by a default. */
 export const isEmptyFigure = (value: unknown) => value == null || value === '' || Number(value) === 0
@@ -60,5 +60,4 @@ export function percent(part: unknown, whole: unknown) {
 }
 
 /** A figure as it came, or its default when there is none. */
-export const figure = (value: string | number | null | undefined, none = '0') =>
-  isEmptyFigure(value) ? none : String(value)
+export const figure = (value: Figure, none = '0') => (isEmptyFigure(value) ? none : String(value))

@@ -1,8 +1,9 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { today, type Decimal, type FeeEntry } from '@/features/charges/charge'
+import { today, type FeeEntry } from '@/features/charges/charge'
 import { toReading, type HotWaterFee } from '@/features/charges/water'
 import { openPage, useHandoff } from '@/framework'
 import { isBlank } from '@/ui/submit'
+import type { Figure } from '@/values/answer'
 import { billTotal, feeSum } from './billTotal'
 
 /** What adding, editing and settling a bill have in common. `charges` are the amounts that are not typed on the form. */
@@ -12,15 +13,15 @@ export function useBillForm(charges: () => unknown[]) {
     start_date: opened,
     end_date: opened,
     cutoff_date: opened,
-    overdue_fine: '' as Decimal,
-    rent_fee: '' as Decimal,
-    deposit_fee: '' as Decimal,
+    overdue_fine: '' as Figure,
+    rent_fee: '' as Figure,
+    deposit_fee: '' as Figure,
     other_fee_info: [] as FeeEntry[],
     other_derate_info: [] as FeeEntry[],
     remark: '',
   })
   /** Of the public meters. */
-  const shares = reactive({ electricity_shared_fee: '' as Decimal, water_shared_fee: '' as Decimal })
+  const shares = reactive({ electricity_shared_fee: '' as Figure, water_shared_fee: '' as Figure })
   const hasLateFee = ref(false)
 
   const parts = computed(() => [fields.rent_fee, fields.deposit_fee, ...Object.values(shares), ...charges()])

@@ -4,7 +4,6 @@ import {
   meterName,
   usageOf,
   type Band,
-  type Decimal,
   type ReadPeriod,
   type RowMeter,
 } from '@/features/charges/charge'
@@ -83,7 +82,7 @@ function chargeBefore(meter: RoomMeter, isOnly: boolean, billed: Maybe<MeterChar
 
 /** What a meter has counted since its `last` charge. Where a reading is not known, neither is the usage. */
 function counted(meter: RoomMeter, last: MeterCharge | undefined, band: Band = '') {
-  const known = (reading: Figure): Decimal => (isNumber(reading) ? reading! : '')
+  const known = (reading: Figure): Figure => (isNumber(reading) ? reading : '')
   const before = isNothing(last?.electricity_mode) ? last : storedEntry(last)
   // Billed without a reading or in the other mode, the meter has no start: the lease's would bill the same use again.
   const start_num = known(before ? before[`end_num${band}`] : meter[`start_read${band}`])

@@ -1,17 +1,14 @@
 // What the charges for electricity and for water have in common. All arithmetic is exact; a half goes away from zero.
-import { fillForm, textOf, type Maybe } from '@/values/answer'
+import { fillForm, textOf, type Figure, type Maybe } from '@/values/answer'
 import { formatDate, yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
 import { isNumber, numberOf, positive } from '@/values/money'
 import type { TouBand } from './touBand'
 
-/** Text as it was typed or received, a number where the service expects one from a computation. Empty: none. */
-export type Decimal = string | number
-
 /** An extra fee or a derate in a form. */
 export interface FeeEntry {
   fee_name: string
-  fee_amount: Decimal
+  fee_amount: Figure
 }
 
 /** The end of a field's name; empty for the single rate. */
@@ -47,7 +44,7 @@ export const usageOf = (start: unknown, end: unknown) =>
     .toFixed(Math.max(decimalsOf(start), decimalsOf(end)))
 
 export type Reading = 'start_num' | 'end_num'
-type Readings = RowMeter & Partial<Record<`${Reading | 'use_num'}${Band}`, Decimal>>
+type Readings = RowMeter & Partial<Record<`${Reading | 'use_num'}${Band}`, Figure>>
 
 export interface UsageRule {
   /** The usage is kept as text instead of a number. */
@@ -57,13 +54,7 @@ export interface UsageRule {
 }
 
 /** Changes a reading and lets the usage follow. */
-export function setReading(
-  row: Readings,
-  reading: Reading,
-  band: Band,
-  value: Decimal,
-  rule: UsageRule = {},
-) {
+export function setReading(row: Readings, reading: Reading, band: Band, value: Figure, rule: UsageRule = {}) {
   row[`${reading}${band}`] = value
   const [start, end] = [row[`start_num${band}`], row[`end_num${band}`]]
   // Without its start, a meter's end reading is all that it has ever counted.
@@ -81,7 +72,7 @@ export function setReading(
 
 /** These fields of a record as they came, and empty text for what it lacks. */
 export const pickFields = <F extends string>(fields: readonly F[], source: Maybe<object>) =>
-  fillForm(Object.fromEntries(fields.map((field) => [field, ''])) as Record<F, Decimal>, source)
+  fillForm(Object.fromEntries(fields.map((field) => [field, ''])) as Record<F, Figure>, source)
 
 /** A row's dates, or the one given for those that it lacks. */
 export const periodFrom = (

@@ -1,8 +1,8 @@
 import { isBlank } from '@/ui/submit'
-import { textOf, type Code, type Maybe } from '@/values/answer'
+import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import { addUp, isNegative } from '@/values/money'
 import { isSame } from '@/values/option'
-import { costOfUse, periodFrom, pickFields, today, type Band, type Decimal, type ReadPeriod } from './charge'
+import { costOfUse, periodFrom, pickFields, today, type Band, type ReadPeriod } from './charge'
 import { touBands } from './touBand'
 
 const timeBands = touBands.map(({ letter }): Band => `_${letter}`)
@@ -14,7 +14,7 @@ export type ElectricityFigure = (typeof figures)[number]
 type Field = `${ElectricityFigure}${Band}`
 
 /** One meter's electricity over one period, as bills carry it. */
-export interface ElectricityRow extends ReadPeriod, Record<Field, Decimal> {
+export interface ElectricityRow extends ReadPeriod, Record<Field, Figure> {
   /** 1 at a single rate, 2 by the bands of the day. */
   electricity_mode: Code
   /** Empty: no service fee, whatever prices the row holds. */
@@ -32,10 +32,10 @@ export interface ElectricityEntry extends ElectricityRow {
 type LooseRow = { [F in keyof ElectricityRow]?: Maybe<ElectricityRow[F]> }
 
 /** A value for every band of a figure. */
-export const banded = <F extends string>(figure: F, valueOf: (band: Band) => Maybe<Decimal>) =>
+export const banded = <F extends string>(figure: F, valueOf: (band: Band) => Figure) =>
   Object.fromEntries(allBands.map((band) => [figure + band, valueOf(band) ?? ''])) as Record<
     `${F}${Band}`,
-    Decimal
+    Figure
   >
 
 const fields = figures.flatMap((figure) => allBands.map((band): Field => `${figure}${band}`))

@@ -1,11 +1,11 @@
-import type { Code, Maybe } from '@/values/answer'
+import type { Code, Figure, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { TouBand } from './touBand'
 
 export type Price = 'price' | 'service_price'
 export type Banded<Field extends string> = Field | `${Field}_${TouBand}`
 
-export interface ChargeConfig extends Partial<Record<Banded<Price>, Maybe<Code>>> {
+export interface ChargeConfig extends Partial<Record<Banded<Price>, Figure>> {
   /** 1 one price, 2 one for each band of the day. Water has one price. */
   electricity_mode?: Maybe<Code>
   /** 1: a service fee comes on top. */
@@ -60,7 +60,7 @@ const blankElectricConfig = {
   service_price_p: '',
   service_price_g: '',
 }
-export type ConfigForm = Partial<typeof blankElectricConfig>
+export type ConfigForm = { [Field in keyof ChargeConfig]: NonNullable<ChargeConfig[Field]> }
 
 /** The prices as a form sends them: all fields of their kind, whatever the mode, and stored ones as they came. */
 export function configFormOf(kind: SchemeKind, stored: Maybe<ChargeConfig>): ConfigForm {

@@ -1,5 +1,5 @@
 import { isBlank } from '@/ui/submit'
-import type { Maybe } from '@/values/answer'
+import type { Figure, Maybe } from '@/values/answer'
 import { isNegative, numberOf, positive } from '@/values/money'
 import {
   costOfUse,
@@ -7,7 +7,6 @@ import {
   pickFields,
   setReading,
   today,
-  type Decimal,
   type ReadPeriod,
   type UsageRule,
 } from './charge'
@@ -16,7 +15,7 @@ const figures = ['price', 'start_num', 'end_num', 'use_num', 'amount'] as const
 export type WaterFigure = Exclude<(typeof figures)[number], 'amount'>
 
 /** One meter's water over one period, as bills carry it. */
-export type WaterRow = ReadPeriod & Record<(typeof figures)[number], Decimal>
+export type WaterRow = ReadPeriod & Record<(typeof figures)[number], Figure>
 
 type LooseRow = Partial<Record<keyof WaterRow, unknown>>
 
@@ -38,7 +37,7 @@ export const waterEntry = (source: LooseRow = {}): WaterRow => ({
 })
 
 /** Changes a figure and lets usage and amount follow. */
-export function setWaterFigure(row: WaterRow, figure: WaterFigure, value: Decimal, rule?: UsageRule) {
+export function setWaterFigure(row: WaterRow, figure: WaterFigure, value: Figure, rule?: UsageRule) {
   if (figure === 'start_num' || figure === 'end_num') setReading(row, figure, '', value, rule)
   else row[figure] = value
   row.amount = amountOf(row)
@@ -66,7 +65,7 @@ const readingFields = Object.entries(readingNames) as [keyof typeof readingNames
 type Kind = 'water' | 'hot_water'
 export type WaterReading<K extends Kind> = Record<
   `${K}_${(typeof readingNames)[keyof typeof readingNames]}`,
-  Decimal
+  Figure
 >
 
 export const toReading = <K extends Kind>(kind: K, row = waterRow()) =>
@@ -77,12 +76,12 @@ export const fromReading = (kind: Kind, reading: Maybe<Record<string, unknown>>)
 
 /** Handed over under `waterFeeFlgData`. */
 export interface WaterFee {
-  water_fee: Decimal
+  water_fee: Figure
   water_fee_info: WaterReading<'water'>
 }
 
 /** Handed over under `hot_waterFeeFlgData`. */
 export interface HotWaterFee {
-  hot_water_fee: Decimal
+  hot_water_fee: Figure
   hot_water_fee_info: WaterReading<'hot_water'>
 }

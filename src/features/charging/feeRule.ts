@@ -1,13 +1,13 @@
 import { isBlank } from '@/ui/submit'
-import { fillForm, recordOf, rowsOf, textOf, type Code, type Maybe } from '@/values/answer'
+import { fillForm, recordOf, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isNegative, isNumber } from '@/values/money'
 import { isSame } from '@/values/option'
 
 /** `price` yuan buy `time` hours. */
 interface Step {
-  price: Code
-  time: Code
+  price: Figure
+  time: Figure
 }
 
 export interface ChargingFeeRule {
@@ -16,11 +16,11 @@ export interface ChargingFeeRule {
   /** "1" by time, "2" by power, "3" by energy. */
   charge_type?: Maybe<Code>
   customize?: Maybe<Step[]>
-  electric?: Maybe<Partial<Record<'price' | 'service_fee' | 'service_fee_max', Maybe<Code>>>>
+  electric?: Maybe<Partial<Record<'price' | 'service_fee' | 'service_fee_max', Figure>>>
   /** The amounts that a driver chooses from. */
-  view?: Maybe<{ param: Code }[]>
+  view?: Maybe<{ param: Figure }[]>
   power?: Maybe<unknown[]>
-  minimum_money?: Maybe<Code>
+  minimum_money?: Figure
   remark?: Maybe<string>
   add_time?: Maybe<string>
 }
@@ -32,7 +32,7 @@ export const typeText = ({ charge_type }: ChargingFeeRule) => `${typeWords[textO
 
 export const blankStep = (): Step => ({ price: '', time: '' })
 const firstSteps = () => [1, 2, 3].map((price): Step => ({ price, time: price * 2 }))
-const firstTiers = () => ['1', '2', '3', '4', '5', '6'].map((param): { param: Code } => ({ param }))
+const firstTiers = () => ['1', '2', '3', '4', '5', '6'].map((param): { param: Figure } => ({ param }))
 
 const copiesOr = <T>(rows: Maybe<T[]>, none: T[]) =>
   rowsOf(rows).length ? rowsOf(rows).map((row) => ({ ...row })) : none
@@ -42,7 +42,7 @@ export const ruleForm = (rule?: ChargingFeeRule) => ({
   ...fillForm({ name: '', charge_type: '1' as Code, remark: '' }, rule),
   steps: rule ? copiesOr(rule.customize, [blankStep()]) : firstSteps(),
   energy: fillForm(
-    { price: '' as Code, service_fee: '' as Code, service_fee_max: '' as Code },
+    { price: '' as Figure, service_fee: '' as Figure, service_fee_max: '' as Figure },
     rule?.electric,
   ),
   tiers: copiesOr(rule?.view, firstTiers()),

@@ -1,5 +1,5 @@
 import { stateIn, type StateTable } from '@/ui/tone'
-import type { Code, Maybe } from '@/values/answer'
+import type { Code, Figure, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { PilesInfo } from './station'
 
@@ -13,15 +13,15 @@ export interface ChargingOrder {
   start_time?: Maybe<string>
   end_time?: Maybe<string>
   /** Seconds. */
-  actual_time?: Maybe<Code>
+  actual_time?: Figure
   /** kWh. */
-  actual_power?: Maybe<Code>
+  actual_power?: Figure
   end_remark?: Maybe<string>
   pay_type?: Maybe<string>
   /** Paid in advance; what wasn't used up is `refund_price`. */
-  pay_price?: Maybe<Code>
-  refund_price?: Maybe<Code>
-  actual_amount?: Maybe<Code>
+  pay_price?: Figure
+  refund_price?: Figure
+  actual_amount?: Figure
 }
 
 const states: StateTable = {

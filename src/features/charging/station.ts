@@ -1,6 +1,6 @@
 import type { SiteIncome } from '@/features/sites/site'
 import { $api } from '@/services/api'
-import type { Code, Maybe } from '@/values/answer'
+import type { Code, Figure, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { ChargingFeeRule } from './feeRule'
 
@@ -13,15 +13,15 @@ export interface ChargingStationRecord {
   device_type?: Maybe<Code>
   /** 1 AC, 2 DC. */
   electric_type?: Maybe<Code>
-  port_num?: Maybe<Code>
-  idle_port_num?: Maybe<Code>
+  port_num?: Figure
+  idle_port_num?: Figure
   /** Watts. */
-  power_rate?: Maybe<Code>
+  power_rate?: Figure
   address?: Maybe<string>
-  longitude?: Maybe<Code>
-  latitude?: Maybe<Code>
+  longitude?: Figure
+  latitude?: Figure
   /** Metres from the position that was sent, if any. */
-  distance?: Maybe<Code>
+  distance?: Figure
   is_online?: Maybe<Code>
   standard?: Maybe<Pick<ChargingFeeRule, 'id' | 'name'>>
 }

@@ -1,5 +1,5 @@
 import type { Tone } from '@/ui/tone'
-import { textOf, type Code, type Maybe } from '@/values/answer'
+import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { findOption } from '@/values/option'
 
@@ -13,7 +13,7 @@ export interface VisitorQrCode {
   status?: Maybe<Code>
   start_time?: Maybe<string>
   end_time?: Maybe<string>
-  use_num?: Maybe<Code>
+  use_num?: Figure
   use_time?: Maybe<string>
   invalid_msg?: Maybe<string>
 }

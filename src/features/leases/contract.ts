@@ -2,7 +2,7 @@ import type { Banded, ChargeConfig, ChargeScheme, Price, SchemeKind } from '@/fe
 import { touBands } from '@/features/charges/touBand'
 import type { PayCycle } from '@/features/properties/payCycle'
 import { stateIn, type StateTable } from '@/ui/tone'
-import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
+import { isNothing, recordOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
 import { isSame, labelOf, type Option } from '@/values/option'
@@ -12,7 +12,7 @@ export type ContractScheme = Omit<ChargeScheme, 'id'>
 
 type FlatPrice = 'electricity_price' | 'electricity_service_fee'
 
-export interface ContractRecord extends PayCycle, Partial<Record<Banded<FlatPrice>, Maybe<Code>>> {
+export interface ContractRecord extends PayCycle, Partial<Record<Banded<FlatPrice>, Figure>> {
   id: Id
   property_id?: Maybe<Id>
   full_room_name?: Maybe<string>
@@ -29,18 +29,18 @@ export interface ContractRecord extends PayCycle, Partial<Record<Banded<FlatPric
   sign_time?: Maybe<string>
   start_date?: Maybe<string>
   end_date?: Maybe<string>
-  room_rent?: Maybe<string>
-  room_deposit?: Maybe<string>
+  room_rent?: Figure
+  room_deposit?: Figure
   /** Rent rises by so many per cent: 1 from a given day, 2 every so many years. */
   rent_inc_method?: Maybe<Code>
   next_increase_date?: Maybe<string>
-  increase_year?: Maybe<string>
-  increase_rate?: Maybe<string>
+  increase_year?: Figure
+  increase_rate?: Figure
   bill_generate_day?: Maybe<Code>
   /** Days left to pay a new bill. */
   bill_payment_day?: Maybe<Code>
   /** Per cent of the bill for each day it is late. */
-  overdue_fine?: Maybe<string>
+  overdue_fine?: Figure
   electricity_charge_scheme_id?: Maybe<Code>
   water_charge_scheme_id?: Maybe<Code>
   hot_water_charge_scheme_id?: Maybe<Code>
@@ -50,9 +50,9 @@ export interface ContractRecord extends PayCycle, Partial<Record<Banded<FlatPric
   /** Prices where there is no scheme. */
   electricity_mode?: Maybe<Code>
   electricity_service_fee_name?: Maybe<string>
-  water_price?: Maybe<string>
-  hot_water_price?: Maybe<string>
-  other_fee?: Maybe<{ fee_name?: Maybe<string>; fee_amount?: Maybe<Code> }[]>
+  water_price?: Figure
+  hot_water_price?: Figure
+  other_fee?: Maybe<{ fee_name?: Maybe<string>; fee_amount?: Figure }[]>
   ammeter_auto_cutoff?: Maybe<Code>
   lock_auto_cutoff?: Maybe<Code>
   out_fee_flag?: Maybe<Code>

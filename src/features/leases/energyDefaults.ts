@@ -1,16 +1,17 @@
 // A property's defaults for bills and energy, where prices are held directly and not by a scheme.
+import type { FeeEntry } from '@/features/charges/charge'
 import { touBands, type TouBand } from '@/features/charges/touBand'
-import { fillForm, isNothing, type Code } from '@/values/answer'
+import { fillForm, isNothing, type Code, type Figure } from '@/values/answer'
 import { sumOf } from '@/values/fee'
 import { toBig } from '@/values/money'
 import { isSame } from '@/values/option'
-import { blankBillDays, blankIncrease, type OtherFee } from './terms'
+import { blankBillDays, blankIncrease } from './terms'
 
 /** A single rate and the rates of the four bands, all empty. */
 const noRates = <F extends string>(field: F) =>
   Object.fromEntries(
     [field, ...touBands.map(({ letter }) => `${field}_${letter}`)].map((name) => [name, '']),
-  ) as Record<F | `${F}_${TouBand}`, string>
+  ) as Record<F | `${F}_${TouBand}`, Figure>
 
 export const noPrices = () => noRates('electricity_price')
 export const noServiceFees = () => noRates('electricity_service_fee')
@@ -40,12 +41,12 @@ export function energyDefaultsOf(record: object) {
   const blank = {
     ...blankBillDays(),
     ...blankElectricity(),
-    water_price: '',
-    hot_water_price: '',
+    water_price: '' as Figure,
+    hot_water_price: '' as Figure,
     ...blankIncrease(),
-    overdue_fine: '',
+    overdue_fine: '' as Figure,
     bill_review_method: 1 as Code,
-    other_fee: [] as OtherFee[],
+    other_fee: [] as FeeEntry[],
   }
   const form = fillForm(blank, record)
   const isSet = (value: unknown) => Number(value) > 0

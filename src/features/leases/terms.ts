@@ -1,28 +1,24 @@
 // The terms as forms hold and send them. A lease and a bill template have most of them in common.
-import { fillForm, isNothing, textOf, type Code } from '@/values/answer'
+import type { FeeEntry } from '@/features/charges/charge'
+import { fillForm, isNothing, textOf, type Code, type Figure } from '@/values/answer'
 import { isEmptyFigure } from '@/values/money'
-
-export interface OtherFee {
-  fee_name: string
-  fee_amount: string
-}
 
 export const blankRent = () => ({
   pay_method_f: '' as Code,
   pay_method_y: '' as Code,
-  room_rent: '',
+  room_rent: '' as Figure,
   /** 1 typed by the month, 2 area times price. */
   rent_calc_type: '1' as Code,
-  centiare_price: '',
-  centiare: '',
-  room_deposit: '',
+  centiare_price: '' as Figure,
+  centiare: '' as Figure,
+  room_deposit: '' as Figure,
 })
 export type Rent = ReturnType<typeof blankRent>
 
 export const blankBillDays = () => ({ bill_generate_day: 1 as Code, bill_payment_day: 3 as Code })
 export type BillDays = ReturnType<typeof blankBillDays>
 
-export const blankIncrease = () => ({ increase_year: '', increase_rate: '' })
+export const blankIncrease = () => ({ increase_year: '' as Figure, increase_rate: '' as Figure })
 export type Increase = ReturnType<typeof blankIncrease>
 
 export const blankTerms = () => ({
@@ -32,11 +28,11 @@ export const blankTerms = () => ({
   water_charge_scheme_id: '' as Code,
   hot_water_charge_scheme_id: '' as Code,
   ...blankIncrease(),
-  overdue_fine: '',
+  overdue_fine: '' as Figure,
   ammeter_auto_cutoff: 2 as Code,
   lock_auto_cutoff: 2 as Code,
   remark: '',
-  other_fee: [] as OtherFee[],
+  other_fee: [] as FeeEntry[],
 })
 export type Terms = ReturnType<typeof blankTerms>
 
@@ -66,5 +62,5 @@ export const hasIncrease = ({ increase_year, increase_rate }: Increase) =>
 export const increaseSummary = (terms: Increase) =>
   hasIncrease(terms) ? `每${terms.increase_year}年递增${terms.increase_rate}%` : ''
 
-export const lateFeeSummary = (overdue_fine: string) =>
+export const lateFeeSummary = (overdue_fine: Figure) =>
   isNothing(overdue_fine) ? '' : `逾期后，每天收取账单总额的${overdue_fine}%`

@@ -1,5 +1,5 @@
 import type { ShownState } from '@/ui/tone'
-import { isNothing, type Code, type Maybe } from '@/values/answer'
+import { isNothing, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
@@ -9,7 +9,7 @@ export interface LockGatewayRecord {
   gatewayName?: Maybe<string>
   gatewayMac?: Maybe<string>
   isOnline?: Maybe<Code>
-  lockNum?: Maybe<Code>
+  lockNum?: Figure
 }
 
 export const gatewayState = ({ isOnline }: LockGatewayRecord): ShownState =>

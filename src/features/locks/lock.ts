@@ -1,11 +1,11 @@
-import { textOf, type Code, type Maybe } from '@/values/answer'
+import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 export interface DoorLockRecord {
   id: Id
   lock_name?: Maybe<string>
   /** Battery level in per cent; may be empty. */
-  electric_quantity?: Maybe<Code>
+  electric_quantity?: Figure
   /** 1: shared by everybody in the building. */
   is_public?: Maybe<Code>
   /** Where it is, in the resident's lists. */

@@ -1,4 +1,4 @@
-import { textOf, type Code, type Maybe } from '@/values/answer'
+import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import { labelOf, type Option } from '@/values/option'
 import type { LockInfo } from './lock'
 
@@ -20,7 +20,7 @@ export const frozenStates: Option[] = [
 
 export const stateText = (value: Maybe<Code>, states = onOff) => labelOf(states, value) || '未知'
 
-export const batteryText = (level: Maybe<Code>) => (Number(level) ? `${textOf(level)}%` : '未知')
+export const batteryText = (level: Figure) => (Number(level) ? `${textOf(level)}%` : '未知')
 
 /** Values of `diffeflg`, besides those of the typed settings. */
 export const Editor = { battery: 1, name: 2, remoteOpening: 3, clock: 9, freezing: 10 } as const

@@ -1,7 +1,7 @@
-import { countOf, textOf, type Code, type Maybe } from '@/values/answer'
+import { countOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
-type Count = { unread_num?: Maybe<Code> }
+type Count = { unread_num?: Figure }
 
 /** The unread messages of each kind. */
 export interface MessageCounts {

@@ -41,10 +41,10 @@ export interface MeterRecord {
 export interface NewMeter {
   device_name: string
   device_no: string
-  initial_number: Id
-  beilv?: Id
+  initial_number: Figure
+  beilv?: Figure
   charge_type: Id
-  price?: Id
+  price?: Figure
 }
 
 /** What differs between electric and water meters. `type` is how the service calls the kind. */

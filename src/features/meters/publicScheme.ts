@@ -28,7 +28,7 @@ export const schemeTypes = [
 /** What is chosen in a property's tree, by the ids of rooms as text. A room keeps its percentage while unticked. */
 export interface RoomShares {
   ticked: Set<string>
-  percents: Record<string, Id>
+  percents: Record<string, Figure>
 }
 
 /** The rooms below a node that is `depth` levels above them. */

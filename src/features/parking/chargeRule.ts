@@ -1,5 +1,5 @@
 import { firstMissing } from '@/ui/submit'
-import type { Code } from '@/values/answer'
+import type { Code, Figure } from '@/values/answer'
 import { isSame } from '@/values/option'
 
 export const ruleTypes = [
@@ -10,21 +10,21 @@ export const ruleTypes = [
 const noDuration = {
   start_time: '',
   end_time: '',
-  bow_block_time: '' as Code,
-  bow_block_charge: '' as Code,
-  interval_time: '' as Code,
-  interval_charge: '' as Code,
+  bow_block_time: '' as Figure,
+  bow_block_charge: '' as Figure,
+  interval_time: '' as Figure,
+  interval_charge: '' as Figure,
 }
 
 export const emptyRule = () => ({
   type: 1 as Code,
   name: '',
-  free_enter_time: '' as Code,
-  free_output_time: '' as Code,
+  free_enter_time: '' as Figure,
+  free_output_time: '' as Figure,
   ...noDuration,
-  day_highest_charge: '' as Code,
-  total_highest_charge: '' as Code,
-  once_charge: '' as Code,
+  day_highest_charge: '' as Figure,
+  total_highest_charge: '' as Figure,
+  once_charge: '' as Figure,
 })
 
 export type ParkingChargeRule = ReturnType<typeof emptyRule>

@@ -1,5 +1,5 @@
 import type { StateTable } from '@/ui/tone'
-import { textOf, type Code, type Maybe } from '@/values/answer'
+import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
@@ -8,18 +8,18 @@ export interface CouponRecord {
   id: Id
   ticket_name?: Maybe<string>
   ticket_type?: Maybe<Code>
-  ticket_value?: Maybe<Code>
+  ticket_value?: Figure
   /** What a merchant pays for one. */
-  price?: Maybe<Code>
+  price?: Figure
   qrcode_type?: Maybe<Code>
   /** 1: only between the two times of day. */
   limit_time_status?: Maybe<Code>
   limit_time_start?: Maybe<string>
   limit_time_end?: Maybe<string>
   /** Minutes that a car may stay after using it; 0 is no limit. */
-  allow_time?: Maybe<Code>
+  allow_time?: Figure
   /** The most minutes taken off one stay; 0 is no limit. */
-  allow_limit_time?: Maybe<Code>
+  allow_limit_time?: Figure
   parking_name?: Maybe<string>
   add_time?: Maybe<string>
 }

@@ -1,6 +1,6 @@
 import type { SiteIncome } from '@/features/sites/site'
 import { $api } from '@/services/api'
-import type { Code, Maybe } from '@/values/answer'
+import type { Code, Figure, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 export interface ParkingLotRecord {
@@ -12,8 +12,8 @@ export interface ParkingLotRecord {
   charge_type?: Maybe<Code>
   /** 1: in use; anything else is closed. */
   is_show?: Maybe<Code>
-  stall_num?: Maybe<Code>
-  vacancy_num?: Maybe<Code>
+  stall_num?: Figure
+  vacancy_num?: Figure
   online?: Maybe<Code>
 }
 

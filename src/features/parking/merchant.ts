@@ -1,5 +1,5 @@
 import type { StateTable } from '@/ui/tone'
-import { isNothing, type Code, type Maybe } from '@/values/answer'
+import { isNothing, type Code, type Figure, type Maybe } from '@/values/answer'
 import { costOf } from '@/values/fee'
 import type { Id } from '@/values/id'
 import { bracketed } from './codes'
@@ -34,18 +34,18 @@ export interface CouponOfMerchant {
 
 /** What a merchant holds of one coupon. */
 export interface MerchantCouponRecord extends CouponOfMerchant {
-  ticket_num?: Maybe<Code>
-  ticket_surplus_num?: Maybe<Code>
-  ticket_amount?: Maybe<Code>
-  ticket_surplus_amount?: Maybe<Code>
+  ticket_num?: Figure
+  ticket_surplus_num?: Figure
+  ticket_amount?: Figure
+  ticket_surplus_amount?: Figure
   status?: Maybe<Code>
   mer_name?: Maybe<string>
 }
 
 export interface CouponPurchaseRecord extends CouponOfMerchant {
-  buy_num?: Maybe<Code>
-  buy_price?: Maybe<Code>
-  pay_price?: Maybe<Code>
+  buy_num?: Figure
+  buy_price?: Figure
+  pay_price?: Figure
 }
 
 export const holdingStates: StateTable = {
@@ -57,5 +57,5 @@ export const contactOf = ({ username, mobile }: Contact) =>
   isNothing(username) ? '' : username + bracketed(mobile)
 
 /** Empty while the price or the quantity is missing. */
-export const purchaseTotal = (price: Maybe<Code>, quantity: string) =>
+export const purchaseTotal = (price: Figure, quantity: string) =>
   isNothing(price) || isNothing(quantity) ? '' : costOf(quantity, price)

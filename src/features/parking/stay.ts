@@ -1,5 +1,5 @@
 import type { StateTable } from '@/ui/tone'
-import type { Code, Maybe } from '@/values/answer'
+import type { Code, Figure, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
@@ -18,7 +18,7 @@ export interface EntryExitRecord {
   output_type?: Maybe<Code>
   output_msg?: Maybe<string>
   pay_status?: Maybe<Code>
-  pay_money?: Maybe<Code>
+  pay_money?: Figure
   pay_time?: Maybe<string>
   format_parking_time?: Maybe<string>
   remark?: Maybe<string>
@@ -26,7 +26,7 @@ export interface EntryExitRecord {
 
 export interface ParkingPayLogEntry {
   pay_order_no?: Maybe<string>
-  order_amount?: Maybe<Code>
+  order_amount?: Figure
   pay_scene?: Maybe<Code>
   status?: Maybe<Code>
   pay_time?: Maybe<string>

@@ -1,4 +1,4 @@
-import type { Code, Maybe } from '@/values/answer'
+import type { Code, Figure, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
@@ -6,9 +6,9 @@ import { isSame } from '@/values/option'
 export interface SpaceGroupRecord {
   id: Id
   group_name?: Maybe<string>
-  group_num?: Maybe<Code>
-  left_num?: Maybe<Code>
-  unit_fee?: Maybe<Code>
+  group_num?: Figure
+  left_num?: Figure
+  unit_fee?: Figure
   group_tel?: Maybe<Code>
   is_free?: Maybe<Code>
   begin_time?: Maybe<string>
@@ -27,7 +27,7 @@ export interface FixedVehicleRecord {
   username?: Maybe<string>
   mobile?: Maybe<Code>
   car_space_num?: Maybe<Code>
-  car_m_money?: Maybe<Code>
+  car_m_money?: Figure
   start_time?: Maybe<string>
   end_time?: Maybe<string>
   /** In a list. */

@@ -1,12 +1,12 @@
-import type { Maybe } from '@/values/answer'
+import type { Figure, Maybe } from '@/values/answer'
 
 /** One change of a device's balance. */
 export interface BalanceLogEntry {
   add_time?: Maybe<string>
   note?: Maybe<string>
   /** Signed; above zero is money added. */
-  amount?: Maybe<string | number>
-  after_change?: Maybe<string | number>
+  amount?: Figure
+  after_change?: Figure
   device_name?: Maybe<string>
   device_no?: Maybe<string>
 }

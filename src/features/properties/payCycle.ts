@@ -1,4 +1,4 @@
-import { isNothing, type Code } from '@/values/answer'
+import { isNothing, type Figure } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { toBig } from '@/values/money'
 import { findOption, isSame } from '@/values/option'
@@ -39,7 +39,7 @@ export const cycleText = ({ pay_method_f, pay_method_y }: PayCycle) =>
 export const hasOwnDeposit = ({ pay_method_y }: PayCycle) => isSame(pay_method_y, OWN_AMOUNT)
 
 /** Rent times deposit months; empty while one of the two is missing. */
-export function depositFor(cycle: PayCycle, rent: Code, decimals = 2) {
+export function depositFor(cycle: PayCycle, rent: Figure, decimals = 2) {
   const isOpen = isNothing(cycle.pay_method_y) || hasOwnDeposit(cycle) || toBig(rent).lte(0)
   return isOpen ? '' : toBig(rent).times(toBig(cycle.pay_method_y)).toFixed(decimals)
 }

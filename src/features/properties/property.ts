@@ -1,4 +1,4 @@
-import { fillForm, rowsOf, type Code, type Figure, type Maybe } from '@/values/answer'
+import { fillForm, rowsOf, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
 
@@ -56,10 +56,10 @@ export const newProperty = () => ({
   name: '',
   property_type: '' as Id,
   address: '',
-  longitude: '' as Code,
-  latitude: '' as Code,
-  cover_area: '' as Code,
-  building_area: '' as Code,
+  longitude: '' as Figure,
+  latitude: '' as Figure,
+  cover_area: '' as Figure,
+  building_area: '' as Figure,
   picture: [] as string[],
 })
 export type PropertyForm = ReturnType<typeof newProperty>

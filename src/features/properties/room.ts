@@ -1,4 +1,4 @@
-import { countOf, joined, textOf, type Code, type Maybe } from '@/values/answer'
+import { countOf, joined, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
@@ -8,8 +8,8 @@ export interface RunningContract {
   status?: Code
   start_date?: Maybe<string>
   end_date?: Maybe<string>
-  room_rent?: Maybe<string | number>
-  room_deposit?: Maybe<string | number>
+  room_rent?: Figure
+  room_deposit?: Figure
   mainRentLesseeInfo?: Maybe<{ username?: Maybe<string> }>
 }
 
@@ -20,7 +20,7 @@ export interface RoomSummary {
   full_room_name: string
   /** 1 vacant, 2 leased. */
   status?: Maybe<Code>
-  room_rent?: Maybe<string | number>
+  room_rent?: Figure
   contract_info?: Maybe<RunningContract>
 }
 
@@ -30,7 +30,7 @@ export interface RoomRecord extends RoomSummary {
   region_name?: Maybe<string>
   room_layer?: Maybe<Code>
   room_name?: Maybe<string>
-  vacancy_days?: Maybe<string | number>
+  vacancy_days?: Figure
   picture?: Maybe<string[]>
 }
 

@@ -1,4 +1,4 @@
-import { isNothing, rowsOf, textOf, type Code, type Maybe } from '@/values/answer'
+import { isNothing, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { depositFor, type PayCycle } from './payCycle'
 import type { RoomRecord } from './room'
@@ -18,9 +18,9 @@ export interface FacilityChoice {
 interface Terms extends PayCycle {
   room_num: Code
   hall_num: Code
-  room_rent: Code
-  room_deposit: Code
-  room_size: Code
+  room_rent: Figure
+  room_deposit: Figure
+  room_size: Figure
   room_direction: Id
   room_desc: string
   picture: string[]

@@ -1,4 +1,4 @@
-import { recordOf, rowsOf, type Code, type Maybe } from '@/values/answer'
+import { recordOf, rowsOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 export interface GoodsRecord {
@@ -6,9 +6,9 @@ export interface GoodsRecord {
   goods_name?: Maybe<string>
   picture?: Maybe<string>
   /** Yuan. */
-  goods_price?: Maybe<Code>
+  goods_price?: Figure
   /** What it cost before; may be empty. */
-  original_price?: Maybe<Code>
+  original_price?: Figure
 }
 
 export interface GoodsCategory {
@@ -20,13 +20,13 @@ export interface GoodsCategory {
 export interface Combination {
   suk?: Maybe<Code>
   picture?: Maybe<string>
-  stock?: Maybe<Code>
-  price?: Maybe<Code>
-  original_price?: Maybe<Code>
+  stock?: Figure
+  price?: Figure
+  original_price?: Figure
 }
 
 export interface GoodsDetail extends Omit<GoodsRecord, 'id' | 'picture'> {
-  stock?: Maybe<Code>
+  stock?: Figure
   goods_images?: Maybe<string[]>
   video_url?: Maybe<string>
   /** HTML. */

@@ -1,13 +1,13 @@
 import { stateIn, type StateTable } from '@/ui/tone'
-import { rowsOf, type Code, type Maybe } from '@/values/answer'
+import { rowsOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { Regions } from './address'
 
 export interface OrderLine {
   goods_id?: Maybe<Id>
   goods_name?: Maybe<string>
-  goods_price?: Maybe<Code>
-  goods_num?: Maybe<Code>
+  goods_price?: Figure
+  goods_num?: Figure
   /** `attr` is the combination that was bought. */
   goods_info?: Maybe<{
     picture?: Maybe<string>
@@ -21,7 +21,7 @@ export interface ShopOrderRecord {
   status?: Maybe<Code>
   /** In the list only. */
   status_msg?: Maybe<string>
-  total_price?: Maybe<Code>
+  total_price?: Figure
   goods_list?: Maybe<OrderLine[]>
 }
 

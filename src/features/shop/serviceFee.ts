@@ -1,5 +1,5 @@
 import type { StateTable } from '@/ui/tone'
-import type { Code, Maybe } from '@/values/answer'
+import type { Code, Figure, Maybe } from '@/values/answer'
 import { formatSeconds } from '@/values/date'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
@@ -7,7 +7,7 @@ import { isSame } from '@/values/option'
 /** What a landlord owes the service. */
 export interface UnpaidFee {
   id: Id
-  amount?: Maybe<Code>
+  amount?: Figure
   remark?: Maybe<string>
 }
 
@@ -20,25 +20,25 @@ export interface ServiceFeeBill extends UnpaidFee {
 
 /** What a bill is made of: properties, their kinds of devices, and the devices. */
 export interface ServiceFeeDetail {
-  amount?: Maybe<Code>
+  amount?: Figure
   remark?: Maybe<string>
-  detail?: Maybe<{ property_name?: Maybe<string>; amount?: Maybe<Code>; detail?: Maybe<BilledKind[]> }[]>
+  detail?: Maybe<{ property_name?: Maybe<string>; amount?: Figure; detail?: Maybe<BilledKind[]> }[]>
 }
 
 export interface BilledKind {
   device_type_title?: Maybe<string>
-  num?: Maybe<Code>
+  num?: Figure
   /** For one device and year. */
-  price?: Maybe<Code>
-  amount?: Maybe<Code>
+  price?: Figure
+  amount?: Figure
   detail?: Maybe<BilledDevice[]>
 }
 
 export interface BilledDevice {
   meterInfo?: Maybe<{ device_name?: Maybe<string>; device_no?: Maybe<Code> }>
   remark?: Maybe<string>
-  year_price?: Maybe<Code>
-  amount?: Maybe<Code>
+  year_price?: Figure
+  amount?: Figure
   /** Unix times in seconds; 0 when not set. */
   start_time?: Maybe<Code>
   end_time?: Maybe<Code>

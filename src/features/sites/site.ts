@@ -1,6 +1,6 @@
 import type { RouteName } from '@/framework'
 import type { Path } from '@/services/api'
-import type { Code, Maybe } from '@/values/answer'
+import type { Figure } from '@/values/answer'
 
 export type Period = 'day' | 'month' | 'year'
 
@@ -15,4 +15,4 @@ export interface SiteIncome {
 }
 
 /** A row of an income list. It has the one of `day`, `month` and `year` that its list is about. */
-export type IncomeRow = { [Field in Period | 'income']?: Maybe<Code> }
+export type IncomeRow = { [Field in Period | 'income']?: Figure }

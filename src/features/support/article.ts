@@ -1,4 +1,4 @@
-import type { Code, Maybe } from '@/values/answer'
+import type { Code, Figure, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 /** A notice, question or guide as lists show it. */
@@ -19,7 +19,7 @@ export interface ListedArticle extends ListedQuestion {
   category_name?: Maybe<string>
   desc?: Maybe<string>
   /** How often it has been read. */
-  click?: Maybe<Code>
+  click?: Figure
 }
 
 export interface ArticleCategory {

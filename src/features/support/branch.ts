@@ -1,4 +1,4 @@
-import { joined, type Code, type Maybe } from '@/values/answer'
+import { joined, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 /** A place where the service can be visited. */
@@ -14,7 +14,7 @@ export interface BranchRecord {
   business_hours_start?: Maybe<string>
   business_hours_end?: Maybe<string>
   /** Metres from the position that was sent, if any. */
-  distance?: Maybe<Code>
+  distance?: Figure
   username?: Maybe<string>
   mobile?: Maybe<string>
   describe?: Maybe<string>
