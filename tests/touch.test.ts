@@ -66,6 +66,8 @@ test('a finger that goes on tapping where a row has left deletes no other one', 
   const button = (await rows.nth(1).getByText('删除').boundingBox())!
 
   await rows.first().getByText('删除').tap()
+  // The question is read first.
+  await page.waitForTimeout(600)
   await page.locator('.van-dialog:visible').getByRole('button', { name: '确定' }).tap()
   // From inside the page, as a busy machine sends touches late.
   await page.evaluate(

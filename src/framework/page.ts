@@ -88,7 +88,7 @@ export function useLater() {
       finish()
       if (!inFront) return
       step()
-      if (topPage.value !== page) ignoreWhatIsOnItsWay()
+      if (topPage.value !== page) ignoreWhatIsOnItsWay(delay)
     }, delay)
     waiting.add(finish)
   }

@@ -54,14 +54,26 @@ test('a finger that is down while a question comes up does nothing', () => {
   expect(touch('b', 5000)).toBe(false)
 })
 
-test.each([
-  ['a second after the last touch, the next one was on its way to it', 1000, false],
-  ['at once, the last touch has closed it itself', 10, true],
-])('when a page goes on by itself %s', (_, wait, works) => {
-  touch('b', 5000)
+/** What happens so long after the last touch. */
+function after(wait: number, happen: () => void) {
   clock += wait
   const now = vi.spyOn(performance, 'now').mockReturnValue(clock)
-  ignoreWhatIsOnItsWay()
+  happen()
   now.mockRestore()
+}
+
+test('a question takes no touch, wherever it lands, before anybody can have read it', () => {
+  touch('b', 5000)
+  after(10, () => (messages.question.value = {} as never))
+  expect([touch('u', 350, { clientX: 300 }), touch('u', 100, { clientX: 300 })]).toEqual([false, true])
+})
+
+test.each([
+  ['a second after the last touch, the next one was on its way to it', 1000, 0, false],
+  ['at once, the last touch has closed it itself', 10, 0, true],
+  ['just after a touch, but as was asked for long before, the next one was on its way, too', 10, 1000, false],
+])('when a page goes on by itself %s', (_, wait, delay, works) => {
+  touch('b', 5000)
+  after(wait, () => ignoreWhatIsOnItsWay(delay))
   expect([touch('i', 100, { clientX: 300 }), touch('b', 300, { clientX: 300 })]).toEqual([works, true])
 })

@@ -10,7 +10,7 @@ const DOUBLE_TAP = 500
  * pages taps the same arrow quickly, too, but not as quickly as that.
  */
 const TAP_AGAIN = 300
-/** After a page has gone on by itself, for a finger that was on its way to it. */
+/** After a page has gone on by itself or a question has come up, for a finger that was on its way to something else. */
 const ON_ITS_WAY = 500
 /** A finger that has left the screen so shortly before isn't on its way yet: it has closed the page itself. */
 const JUST_LIFTED = 150
@@ -24,10 +24,13 @@ let last = { x: 0, y: 0, layer: null as Element | null, isBack: false }
 /** For a tap that moves something else under the finger, such as the next row: a double tap doesn't mean that. */
 export const ignoreSecondTouch = () => (last.layer = null)
 
-/** For a page or sheet that closes by itself: a touch that comes next was still meant for it, wherever it lands. */
-export function ignoreWhatIsOnItsWay() {
+/**
+ * For a dialog that opens, or a page or sheet that closes by itself, so long after the touch that asked for it: a touch
+ * that comes next was still meant for what stood there, wherever it lands.
+ */
+export function ignoreWhatIsOnItsWay(delay = Infinity) {
   const now = performance.now()
-  if (now - liftedAt > JUST_LIFTED) goneAt = now
+  if (Math.max(delay, now - liftedAt) > JUST_LIFTED) goneAt = now
 }
 export const isOnItsWay = (at = performance.now()) => at - goneAt < ON_ITS_WAY
 
@@ -38,6 +41,8 @@ export function ignoreStrayTouches() {
     lastAt = performance.now()
     // The finger that is down was meant for something else.
     isStray = true
+    // Nobody has read the question yet.
+    if (messages.question.value) goneAt = lastAt
   }
   watch([topPage, messages.question], arrive, { flush: 'sync' })
 
