@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { test as base, expect, type Locator, type Page, type Route } from '@playwright/test'
+import { test as base, expect, type Locator, type Page, type Request, type Route } from '@playwright/test'
 import { accounts, password } from '../stand-in/account/accounts'
 import type { Fault } from '../stand-in/faults'
 import { shift, shiftClock } from './day.js'
@@ -185,8 +185,10 @@ export class App {
 
   /** The body that a tap or a step sends: to this path, or else with the first request that is no GET. */
   async sentBy(step: Locator | (() => Promise<unknown>), path?: string) {
+    // At its start the app looks for an update, whatever is tapped meanwhile.
+    const isStep = (one: Request) => one.method() !== 'GET' && !one.url().endsWith('checkUpdate')
     const [request] = await Promise.all([
-      this.page.waitForRequest((one) => (path ? one.url().includes(path) : one.method() !== 'GET')),
+      this.page.waitForRequest((one) => (path ? one.url().includes(path) : isStep(one))),
       typeof step === 'function' ? step() : step.click(),
     ])
     return request.postDataJSON()

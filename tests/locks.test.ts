@@ -34,7 +34,8 @@ async function startAt(app: App, route: string, lock = HOME) {
 function posts({ page }: App) {
   const paths: string[] = []
   page.on('request', (request) => {
-    if (request.method() === 'POST') paths.push(request.url().replace(/.*doorLock\/|\/\d+$/g, ''))
+    const [, path] = /doorLock\/(.+?)(?:\/\d+)?$/.exec(request.url()) ?? []
+    if (path && request.method() === 'POST') paths.push(path)
   })
   return paths
 }

@@ -103,6 +103,14 @@ test('without a captcha the code is sent at once', async ({ app, page }) => {
   await expect(app.button('重新获取')).toBeVisible()
 })
 
+test('whoever is logged out hears of an update, too', async ({ app, page }) => {
+  const data = { force: 0, download_url: 'https://www.example.com/download' }
+  await page.route('**/version/checkUpdate', (route) => route.fulfill({ json: { code: 200, msg: '', data } }))
+  await app.start()
+  await app.answer('暂不更新')
+  await expect(app.title).toHaveText('登录')
+})
+
 test('a link binds no WeChat account to the number of who follows it', async ({ app, page }) => {
   await app.start()
   await page.goto('/#/pages/login/bindingmobile?access_token=a&openid=b')

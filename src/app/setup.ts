@@ -20,6 +20,7 @@ import { setupStorage, storage } from '@/framework/storage'
 import { setTabDot, setupTabs } from '@/framework/tabs'
 import { isOnItsWay } from '@/framework/touch'
 import { session } from '@/services/session'
+import { checkUpdate } from '@/services/update'
 import { followLink, HOME, launch } from './launch'
 import { pages } from './pages'
 import { loadTabs } from './screens'
@@ -60,6 +61,8 @@ export async function setupApp() {
     watchOtherTabs()
   }
   setTimeout(closeLaunchScreen, 1000)
+  // Also for whoever is logged out: the old version may not be able to log in any more.
+  setTimeout(checkUpdate, 1000)
   // A failure is met again, and told, when a tab is opened.
   setTimeout(() => loadTabs().catch(() => {}), 600)
 }
