@@ -91,6 +91,20 @@ test('refused advertisements hide nothing, and a lost login is told', async ({ a
   await expect(app.title).toHaveText('登录')
 })
 
+test('a resident whose login has ended is offered a new one at each return', async ({ app, page }) => {
+  await app.start('', '13800000003', 'tenant')
+  await expect(app.button(/租期还剩/).first()).toBeVisible()
+  await app.fault('*', { code: 1004, msg: '登录已过期，请重新登录', times: 99 })
+  for (const answer of ['取消', '登录']) {
+    await app.tap('合同')
+    await app.says('登录已过期，请重新登录')
+    await page.goBack()
+    await app.says('你处于未登录状态，是否前往登录？')
+    await app.answer(answer)
+  }
+  await expect(app.title).toHaveText('登录')
+})
+
 const sticker = (text: string) => `pages/index/trafe_tation?${new URLSearchParams({ q: text })}`
 const scanned = [
   { device: 'of this landlord', text: 'https://q.cn/?code=DM1001', opens: 'electricitylog' },

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { enterApp } from '@/features/account/login'
-import { relaunch, type RouteName } from '@/framework'
+import { openPage, relaunch, type RouteName } from '@/framework'
 import { messages } from '@/framework/messages'
 import { setupPages, systemBack, topPage } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
@@ -130,4 +130,12 @@ test('a link whose user must log in anew and choose a side is asked about after 
   messages.question.value!.answer(true)
   await settled()
   expect([topPage.value?.route, topPage.value?.query]).toEqual([HOME, { type: 'qrcode', code: 'DM1001' }])
+})
+
+test('a link leaves a login alone that is half typed', async () => {
+  launch()
+  openPage('pages/login/cellphonelogin')
+  followLink('domolia://pages/index/index?type=qrcode&code=DM1002')
+  await new Promise((done) => setTimeout(done))
+  expect([topPage.value?.route, messages.question.value]).toEqual(['pages/login/cellphonelogin', undefined])
 })

@@ -45,17 +45,16 @@ export const session = {
   },
 }
 
-const isAtLogin = () => topPage.value?.route === 'pages/login/login'
-
 export function openLogin() {
-  if (!isAtLogin()) relaunch('pages/login/login')
+  if (topPage.value?.route !== 'pages/login/login') relaunch('pages/login/login')
 }
 
 let isOffered = false
 
 /** Offers the login page to a user who has lost the login; once, however many requests find out. */
 export async function offerLogin(text = '你处于未登录状态，是否前往登录？') {
-  if (isOffered || isAtLogin()) return
+  // Whoever is logging in by a code keeps what he has typed.
+  if (isOffered || topPage.value?.route.startsWith('pages/login/')) return
   isOffered = true
   const accepted = await ask(text, { confirm: '登录', stays: true })
   isOffered = false
