@@ -278,8 +278,12 @@ test('a room whose answer has gaps keeps what it has; one without an answer cann
   await expect(app.button('提交')).toHaveCount(0)
   await app.tap('点击重试')
   await expect(app.field('房间户型')).toHaveValue('10室1厅')
+  await app.pick('房间户型', '2厅')
+  await expect(app.field('房间户型')).toHaveValue('10室2厅')
   expect(await app.sentBy(app.button('提交'), 'room/update')).toMatchObject({
     room_name: '301',
+    room_num: 10,
+    hall_num: '2',
     region_id: 7,
     room_layer: 3,
     room_rent: 900,

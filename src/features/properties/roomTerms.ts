@@ -1,4 +1,4 @@
-import { isNothing, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
+import { isNothing, joined, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { depositFor, type PayCycle } from './payCycle'
 import type { RoomRecord } from './room'
@@ -63,6 +63,9 @@ const counts = (first: number, unit: string) =>
     label: first + step + unit,
   }))
 export const layouts = [counts(1, '室'), counts(0, '厅')]
+
+export const layoutText = ({ room_num, hall_num }: RoomTerms) =>
+  joined('', !isNothing(room_num) && `${room_num}室`, !isNothing(hall_num) && `${hall_num}厅`)
 
 const codeOf = (code: Maybe<Code>) => (isNothing(code) ? '' : code!)
 
