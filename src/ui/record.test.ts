@@ -38,6 +38,15 @@ test('a row that was removed stays away when an answer from before arrives', asy
   expect(result.data).toEqual([{ id: 2 }])
 })
 
+test('after a deletion a refused load says nothing', async () => {
+  serviceAnswers(good([{ id: 1 }, { id: 2 }]), refused)
+  const { result } = onTestPage(() => useRows<{ id: number }>(path, { idle: true }))
+  await result.reload()
+  result.remove(1)
+  await vi.waitFor(() => expect(result.status).toBe('failed'))
+  expect([result.data, messages.toasts.length]).toEqual([[{ id: 2 }], 0])
+})
+
 test('a record that its form cannot take has not loaded', async () => {
   serviceAnswers(good({ picture: null }))
   vi.spyOn(console, 'error').mockImplementation(() => {})

@@ -96,7 +96,12 @@ function useLoaded<T>(
   if (late) afterFirstSight(() => turn || reload())
   else if (!idle) reload()
 
-  return reactive({ data, status, message, isOutdated, reload }) as Loaded<T> & { data: T | undefined }
+  const refresh = () => load(false)
+  return reactive({ data, status, message, isOutdated, reload, refresh }) as Loaded<T> & {
+    data: T | undefined
+    /** Loads anew without a word of a refusal. */
+    refresh(): Promise<boolean>
+  }
 }
 
 /**
@@ -143,7 +148,7 @@ export function useRows<T>(
     /** For a row that has left the server's list. An answer from before may be on its way. */
     remove(id: Id) {
       list.data = list.data?.filter((row) => !isSame((row as { id?: Id }).id, id))
-      list.reload()
+      list.refresh()
     },
   })
 }
