@@ -78,6 +78,11 @@ describe('electricity', () => {
     [{ ...bands, ...service, service_price_p: '', service_fee_name: '服务费' }, '请完善信息'],
   ])('%j is refused with %s', (row, message) => expect(checkElectricity(electricityEntry(row))).toBe(message))
 
+  test('a service fee is refused without its name', () => {
+    const entry = electricityEntry({ price: '1', service_price: '0.2', service_fee_name: '服务费' })
+    expect(checkElectricity({ ...entry, service_fee_name: ' ' })).toBe('请完善信息')
+  })
+
   test('what is saved holds one mode, and the form keeps both', () => {
     const entry = electricityEntry({
       ...bands,

@@ -72,9 +72,11 @@ export const checkElectricityUsage = (row: ElectricityRow) =>
   bandsOf(row).some((band) => isNegative(row[`use_num${band}`])) ? '用电量不可为负' : undefined
 
 export function checkElectricity(entry: ElectricityEntry) {
-  const lacksPrice = (band: Band) =>
-    isBlank(entry[`price${band}`]) || (entry.pfjsflg_2 && isBlank(entry[`service_price${band}`]))
-  return bandsOf(entry).some(lacksPrice) ? '请完善信息' : checkElectricityUsage(entry)
+  const lacks = (price: 'price' | 'service_price') =>
+    bandsOf(entry).some((band) => isBlank(entry[`${price}${band}`]))
+  // Without its name a service fee would not count.
+  const lacksService = entry.pfjsflg_2 && (isBlank(entry.service_fee_name) || lacks('service_price'))
+  return lacks('price') || lacksService ? '请完善信息' : checkElectricityUsage(entry)
 }
 
 /** A copy without the figures of the mode that is not in use. */
