@@ -436,6 +436,37 @@ test('a room without meters is settled by hand at the prices of its contract', a
   await expect(app.field('账单总额')).toHaveValue('208.00')
 })
 
+test('a move-out bills nothing twice, and nothing for free unasked', async ({ app }) => {
+  const data = {
+    contractInfo: { electricity_price: '0.80', water_price: '0.00' },
+    billInfo: { waterMeterList: [{ device_no: 'W1', use_num: '15.00', end_num: '0.00' }] },
+    roomDevice: {
+      1: [{ device_no: 'E1', charge_type: '2', start_read: '100.00', read_num: '300.00' }],
+      2: [{ device_no: 'W1', start_read: '0.00', read_num: '25.00' }],
+    },
+  }
+  await app.fault('contract.getThrowALeaseBillInfo', { data })
+  await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
+  await app.fill({ 退租原因: '合同到期' })
+  await app.tap('确认')
+  await app.says('请完善水费[W1]的读数和单价')
+  await charge(app, '水费').click()
+  await app.fill({ 初始读数: '15' })
+  await app.tap('下一步', '确认')
+  await app.says('水费有用量但单价为0元，确认退租结算吗？')
+  await app.answer('取消')
+  await charge(app, '水费').click()
+  await app.fill({ 水费单价: '3' })
+  await app.tap('下一步')
+  expect(await app.sentBy(app.button('确认'), 'throwALease/')).toMatchObject({
+    bill_info: {
+      amount: '30.00',
+      electricity_fee_list: [{ use_num: '' }],
+      water_fee_list: [{ use_num: 10 }],
+    },
+  })
+})
+
 test('the poster is shared with its code from another host, and a paid bill gives none', async ({
   app,
   page,

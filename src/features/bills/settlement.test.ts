@@ -26,7 +26,8 @@ test.each([
     '9.5',
     '28.50',
   ],
-  ['a row that ended at 0', {}, [{ device_no: 'W1', end_num: 0 }], '30', '90.00'],
+  ['a row that ended where the lease began', {}, [{ device_no: 'W1', end_num: 10 }], '20', '60.00'],
+  ['a row that ended at 0', { start_read: 0 }, [{ device_no: 'W1', end_num: '0.00' }], '', '0.00', open],
   ['no row of its number', {}, [{ device_no: 'W2', end_num: 20 }], '20', '60.00'],
   ['a row without a reading', {}, [{ device_no: 'W1', end_num: '' }], '', '0.00', open],
   ['a row entered by hand', {}, [{ device_no: '', use_num: 15, end_num: '25' }], '5', '15.00'],
@@ -60,11 +61,11 @@ test('an electric meter is priced band by band, and sent without what only the f
         electricity_service_fee_name: '服务费',
       },
       billInfo: {
-        // A row need not name its mode.
-        electricMeterList: [{ device_no: 1001, ...four('end_num', 100, 100, 100, 100) }],
+        // A row need not name its mode, and a band may not have counted yet.
+        electricMeterList: [{ device_no: 1001, ...four('end_num', 100, 100, 100, 0) }],
       },
       roomDevice: {
-        1: [{ device_no: '1001', device_name: '电表', ...four('read_num', 110, 120, 130, 140) }],
+        1: [{ device_no: '1001', device_name: '电表', ...four('read_num', 110, 120, 130, 40) }],
       },
     },
     period,
@@ -89,6 +90,17 @@ test('a row entered by hand may be that of either of two meters', () => {
     period,
   )
   expect(rows).toMatchObject([{ use_num: '' }, { use_num: '' }])
+})
+
+test('a band that was billed without a reading has no start', () => {
+  const rows = meteredElectricity(
+    {
+      billInfo: { electricMeterList: [{ device_no: 'E1', end_num_f: 50, use_num_g: 41, end_num_g: '0.00' }] },
+      roomDevice: { 1: [{ device_no: 'E1', start_read_g: 0, read_num_g: 60 }] },
+    },
+    period,
+  )
+  expect(rows).toMatchObject([{ use_num_g: '' }])
 })
 
 test.each([

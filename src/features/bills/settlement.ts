@@ -13,7 +13,6 @@ import {
   bandsOf,
   checkElectricityUsage,
   electricityRow,
-  storedEntry,
   type ElectricityEntry,
 } from '@/features/charges/electricity'
 import { checkWaterUsage, waterAmount, waterRow, type WaterRow } from '@/features/charges/water'
@@ -34,7 +33,7 @@ interface EnergyTerms extends Figures<'electricity_price' | 'electricity_service
 }
 
 /** `start_read` is what it showed when the lease began, `read_num` what it showed last. */
-type RoomMeter = RowMeter & Figures<'start_read' | 'read_num'>
+type RoomMeter = RowMeter & Figures<'start_read' | 'read_num'> & { charge_type?: Maybe<Code> }
 
 export interface MoveOutBillInfo {
   contractInfo?: Maybe<EnergyTerms>
@@ -64,7 +63,7 @@ export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
 
 /**
  * The row by which the bill before charged a meter. One that was entered by hand names no meter: it is that of a room's
- * only one. It comes back empty where it may be another's, or has no reading of this meter: the service keeps none as 0.
+ * only one. It comes back empty where it may be another's.
  */
 function chargeBefore(meter: RoomMeter, isOnly: boolean, billed: Maybe<MeterCharge[]>) {
   const rows = rowsOf(billed)
@@ -73,26 +72,43 @@ function chargeBefore(meter: RoomMeter, isOnly: boolean, billed: Maybe<MeterChar
     allBands.some((band) => toBig(row[`use_num${band}`]).gt(0) || toBig(row[`end_num${band}`]).gt(0))
   const [byHand, other] = rows.filter((row) => !textOf(row.device_no) && isFilled(row))
   if (own || !byHand) return own
-  const readTo = (band: Band) => toBig(byHand[`end_num${band}`])
-  const isRead = allBands.some((band) => readTo(band).gt(toBig(meter[`start_read${band}`])))
   // The meter may have been replaced, or not have reported since.
-  const isAhead = allBands.some((band) => numberOf(meter[`read_num${band}`])?.lt(readTo(band)))
-  return isOnly && !other && isRead && !isAhead ? byHand : {}
+  const isAhead = allBands.some((band) =>
+    numberOf(meter[`read_num${band}`])?.lt(toBig(byHand[`end_num${band}`])),
+  )
+  return isOnly && !other && !isAhead ? byHand : {}
+}
+
+/**
+ * Whether the `last` charge has a reading of this meter, in the mode of the `band`. The service keeps none as 0; one band
+ * among others may really show that, if nothing was used in it.
+ */
+function wasRead(meter: RoomMeter, last: MeterCharge, band: Band) {
+  const bands = bandsOf({ electricity_mode: band ? 2 : 1 })
+  const billed = (one: Band) => toBig(last[`end_num${one}`])
+  const fits = (one: Band) =>
+    billed(one).gte(toBig(meter[`start_read${one}`])) &&
+    (billed(one).gt(0) || toBig(last[`use_num${one}`]).eq(0))
+  return bands.some((one) => billed(one).gt(0)) && bands.every(fits)
 }
 
 /** What a meter has counted since its `last` charge. Where a reading is not known, neither is the usage. */
 function counted(meter: RoomMeter, last: MeterCharge | undefined, band: Band = '') {
   const known = (reading: Figure): Figure => (isNumber(reading) ? reading : '')
-  const before = isNothing(last?.electricity_mode) ? last : storedEntry(last)
-  // Billed without a reading or in the other mode, the meter has no start: the lease's would bill the same use again.
-  const start_num = known(before ? before[`end_num${band}`] : meter[`start_read${band}`])
+  // Billed without a reading, the meter has no start: the lease's would bill the same use again.
+  const billed = last && wasRead(meter, last, band) ? last[`end_num${band}`] : ''
+  const start_num = known(last ? billed : meter[`start_read${band}`])
   const end_num = known(meter[`read_num${band}`])
   const isKnown = start_num !== '' && end_num !== ''
   return { start_num, end_num, use_num: isKnown ? usageOf(start_num, end_num) : '' }
 }
 
+/** What a prepaid meter (2) has counted is paid. */
+const postpaid = (meters: Maybe<RoomMeter[]>) =>
+  rowsOf(meters).filter(({ charge_type }) => !isSame(charge_type, 2))
+
 export const meteredElectricity = (info: MoveOutBillInfo, period: ReadPeriod) =>
-  rowsOf(info.roomDevice?.[1]).map((meter, _, { length }): SettledElectricity => {
+  postpaid(info.roomDevice?.[1]).map((meter, _, { length }): SettledElectricity => {
     const last = chargeBefore(meter, length === 1, info.billInfo?.electricMeterList)
     const each = <F extends 'start_num' | 'end_num' | 'use_num'>(figure: F) =>
       banded(figure, (band) => counted(meter, last, band)[figure])
@@ -109,7 +125,7 @@ export const meteredElectricity = (info: MoveOutBillInfo, period: ReadPeriod) =>
   })
 
 export const meteredWater = (info: MoveOutBillInfo, period: ReadPeriod) =>
-  rowsOf(info.roomDevice?.[2]).map((meter, _, { length }): SettledWater => {
+  postpaid(info.roomDevice?.[2]).map((meter, _, { length }): SettledWater => {
     const last = chargeBefore(meter, length === 1, info.billInfo?.waterMeterList)
     const row = { ...counted(meter, last), price: info.contractInfo?.water_price }
     return { ...meter, ...waterRow({ ...row, ...period, amount: waterAmount(row) }) }
@@ -122,6 +138,10 @@ const isOpen = (row: RowMeter & Figures<'use_num' | 'price'>, bands: Band[]) =>
   isFromMeter(row) && bands.some((band) => !isNumber(row[`use_num${band}`]) || !isNumber(row[`price${band}`]))
 export const isElectricityOpen = (row: SettledElectricity) => isOpen(row, bandsOf(row))
 export const isWaterOpen = (row: SettledWater) => isOpen(row, [''])
+
+/** Some use costs nothing, perhaps because the lease names no price. */
+export const isFree = (row: Figures<'use_num' | 'price'> & { electricity_mode?: Code }) =>
+  bandsOf(row).some((band) => toBig(row[`use_num${band}`]).gt(0) && toBig(row[`price${band}`]).eq(0))
 
 export const checkRows = (electricity: SettledElectricity[], water: SettledWater[]) =>
   [
