@@ -301,3 +301,31 @@ test('a service fee without electricity is part of the bill', async ({ app }) =>
   await app.start('pages/tenantbox/billbox/billdeta?bill_id=1', '13800000004', 'tenant')
   await expect(app.top.locator('.van-collapse-item')).toHaveText(/电费\s*12\.00元/)
 })
+
+test('an overdue bill that leaves out what is due asks for its unpaid rest, on both sides', async ({
+  app,
+}) => {
+  const bill = {
+    id: 1,
+    property_id: 1,
+    status: 5,
+    amount: '500.00',
+    paid_amount: '200.00',
+    pay_return_remark: '未到账',
+  }
+  await app.fault('tenantlink.tenBillList', { data: { list: [bill] } })
+  await app.fault('tenantlink.tenBillDetail', { data: bill })
+  await app.fault('tenantlink.yzgetPaymentMethod', { data: { is_online: 1 } })
+  await app.start('', '13800000004', 'tenant')
+  await app.tap('￥300.00')
+  await expect(app.top.getByText('未到账')).toBeVisible()
+  await app.tap('确认支付')
+  await expect(app.field('请输入支付金额')).toHaveValue('300.00')
+
+  await app.fault('bill.billInfo', { data: bill })
+  await app.restart('pages/billbox/billdeta?bill_id=1', '13800000001', 'owner')
+  await app.tap('确认收款')
+  await app.fill({ 请输入收款金额: '300.01' })
+  await app.tap('确认收款')
+  await app.says('收款金额不能大于待支付金额')
+})

@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest'
-import { isPayable, residentBillAmount, residentBillState, type BillRecord } from './bill'
+import {
+  dueOf,
+  isPayable,
+  residentBillAmount,
+  residentBillState,
+  type BillDetail,
+  type BillRecord,
+} from './bill'
 
 test.each([
   ['1', '500.00', '500.00', '待支付'],
@@ -32,5 +39,15 @@ test.each([
   [5, '0.00', false],
   [2, '200.00', false],
 ])('a resident can pay a bill with status %s of which %s is due: %s', (status, pending_pay_amount, can) => {
-  expect(isPayable({ status, pending_pay_amount } as BillRecord)).toBe(can)
+  expect(isPayable({ status, amount: '500.00', pending_pay_amount } as BillRecord)).toBe(can)
+})
+
+test.each([
+  [{ status: 1, pending_pay_amount: 0 }, 0],
+  [{ status: '1' }, '500.00'],
+  [{ status: 5, pending_pay_amount: '', paid_amount: '150.00', received_amount: 50 }, '300.00'],
+  [{ status: '2', pending_pay_amount: null }, '0.00'],
+  [{ status: 4 }, '0.00'],
+])('of a bill over 500.00 with %j, %s is due', (bill, due) => {
+  expect(dueOf({ amount: '500.00', ...bill } as BillDetail)).toBe(due)
 })

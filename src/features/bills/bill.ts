@@ -4,7 +4,7 @@ import { isNothing, joined, type Code, type Figure, type Maybe } from '@/values/
 import type { Id } from '@/values/id'
 import { formatSeconds } from '@/values/date'
 import { sumOf } from '@/values/fee'
-import { isNegative, numberOf, toBig } from '@/values/money'
+import { isNegative, toBig } from '@/values/money'
 import { isSame, type Option } from '@/values/option'
 
 /** From one day to another. */
@@ -148,9 +148,17 @@ const residentStates: StateTable = {
   '3': { text: '支付完成', tone: 'paid' },
 }
 
+const isOpen = ({ status }: BillRecord) => isSame(status, 1) || isSame(status, 5)
+
+/** What is still to be paid. A bill may leave that out: then it is the unpaid rest of an open one. */
+export function dueOf(bill: BillDetail) {
+  const { amount, pending_pay_amount } = bill
+  if (!isNothing(pending_pay_amount)) return pending_pay_amount
+  return isOpen(bill) ? toBig(amount).minus(paidSum(bill)).toFixed(2) : '0.00'
+}
+
 /** It gives money back, and is nobody's debt. */
-export const isRefund = ({ amount, pending_pay_amount }: BillRecord) =>
-  isNegative(amount) || isNegative(pending_pay_amount)
+export const isRefund = (bill: BillRecord) => isNegative(bill.amount) || isNegative(dueOf(bill))
 
 /** The service may call any bill overdue (5) that is past its date, also a refund. */
 export const statusOf = (bill: BillRecord) => (isSame(bill.status, 5) && isRefund(bill) ? 1 : bill.status)
@@ -170,21 +178,20 @@ export const billKind = ({ bill_type }: BillRecord) => kinds[String(bill_type)]
 
 /** What a bill's status says to the resident. A bill that is partly paid is being paid. */
 export function residentBillState(bill: BillRecord) {
-  if (isSame(bill.status, 1) && toBig(bill.amount).gt(toBig(bill.pending_pay_amount)))
+  if (isSame(bill.status, 1) && toBig(bill.amount).gt(toBig(dueOf(bill))))
     return { text: '支付中', tone: 'brand' as const }
   return stateIn(residentStates, statusOf(bill))
 }
 
 /** Waits for the resident's money. A refund doesn't. */
-export const isPayable = ({ status, pending_pay_amount }: BillRecord) =>
-  (isSame(status, 1) || isSame(status, 5)) && !numberOf(pending_pay_amount)?.lte(0)
+export const isPayable = (bill: BillRecord) => isOpen(bill) && toBig(dueOf(bill)).gt(0)
 
 /** The amount that matters in a bill's present state, and what it is. */
 export function residentBillAmount(bill: BillRecord) {
-  const { status, amount, pending_pay_amount } = bill
+  const { status, amount } = bill
   if (isSame(status, 2)) return { name: '待确认', amount }
   if (isSame(status, 3)) return { name: '已支付', amount }
-  if (isPayable(bill) && toBig(pending_pay_amount).gt(0)) return { name: '待缴', amount: pending_pay_amount }
+  if (isPayable(bill)) return { name: '待缴', amount: dueOf(bill) }
 }
 
 const payTypes: Record<string, string> = { 1: '线上', 2: '线下' }
