@@ -339,6 +339,16 @@ test('the room filter drops an unfinished choice, and another property starts af
   expect((await askedAfter(entry('全部房间').click())).region_id).not.toBe('')
   await expect(bar.nth(1)).toHaveText('B座 全部房间')
 
+  // The default building and floor come without a value.
+  const floors = [{ value: '', name: '默认楼层', child: [] }]
+  await app.fault('room.regionRoomData', { data: [{ value: '', name: '默认楼栋', child: floors }] })
+  await bar.first().click()
+  await app.tap('梧桐里小院')
+  await bar.nth(1).click()
+  await app.tap('默认楼栋', '默认楼层')
+  expect(await askedAfter(entry('全部房间').click())).toMatchObject({ region_id: '0', room_layer: '0' })
+  await expect(bar.nth(1)).toHaveText('默认楼栋 默认楼层 全部房间')
+
   await app.fault('room.getRoomList', { code: 500, msg: '房间暂不可查' })
   await app.fault('property.roomStatistics', { code: 500 })
   await bar.first().click()

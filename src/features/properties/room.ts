@@ -1,4 +1,4 @@
-import { countOf, joined, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
+import { countOf, joined, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
@@ -42,6 +42,10 @@ export interface RoomTreeNode {
   status?: Maybe<Code>
   child?: Maybe<RoomTreeNode[]>
 }
+
+/** One level of the tree. It may leave the number of the default building or floor, 0, empty. */
+export const numbered = (nodes: Maybe<RoomTreeNode[]>) =>
+  rowsOf(nodes).map((node) => ({ ...node, value: node.value || 0 }))
 
 /** The part of a list's query that names a building, floor or room; empty means any. */
 export interface RoomQuery {

@@ -146,7 +146,10 @@ export const room: Handlers<'room'> = {
     return [...floors].map(([room_layer, room_num]) => ({ room_layer, room_num }))
   },
 
-  /** Buildings, their floors and the floors' rooms; the default building is there when it has rooms. */
+  /**
+   * Buildings, their floors and the floors' rooms. The default building is there when it has rooms, and its value is
+   * empty.
+   */
   regionRoomData(call) {
     const { world } = call
     const { id } = ownProperty(call)
@@ -157,7 +160,7 @@ export const room: Handlers<'room'> = {
     return ids.map((value) => {
       const inside = rooms.filter(({ region_id }) => region_id === value)
       return {
-        value,
+        value: value || '',
         name: buildingName(world, value) || '默认楼栋',
         child: [...new Set(inside.map(({ room_layer }) => room_layer))].map((layer) => ({
           value: layer,
