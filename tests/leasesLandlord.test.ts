@@ -179,6 +179,15 @@ test('a document to sign is previewed once, however often it is tapped', async (
   expect(asked).toHaveLength(1)
 })
 
+test('a lease that is about to end can be renewed, ended and changed', async ({ app }) => {
+  await app.fault('contract.contractInfo', { data: { ...running, status: '-1' }, times: 9 })
+  await start(app, 'contractbox/contractdeta', idsOf(running))
+  await expect(app.top.locator('.bottom-bar button')).toHaveText(['合同续租', '合同退租', '编辑合同'])
+  await app.tap('合同退租')
+  await expect(app.top).toContainText('将到期')
+  await expect(app.button('退租结算')).toBeVisible()
+})
+
 test('a move-out with a last bill leads back to the ended lease', async ({ app }) => {
   const lease = first(ofProperty, { status: '2', electricity_charge_scheme_id: '' })
   await start(app, 'contractbox/contractdeta', idsOf(lease))

@@ -95,11 +95,12 @@ export const stateChoices = (...codes: number[]): Option[] => [
   ...codes.map((value) => ({ value, label: states[value]!.text })),
 ]
 
-export const isInForce = ({ status }: ContractRecord) => isSame(status, 2)
+/** Also when it is about to end. */
+export const isInForce = ({ status }: { status?: Maybe<Code> }) => isSame(status, 2) || isSame(status, -1)
 
 /** The document can be read once the contract has begun. */
 export const hasDocument = ({ status, pdf_url }: ContractRecord) =>
-  !isNothing(pdf_url) && (isSame(status, 2) || isSame(status, 3))
+  !isNothing(pdf_url) && (isInForce({ status }) || isSame(status, 3))
 
 export const contractTypes: Option[] = [
   { value: 1, label: '个人合同' },
