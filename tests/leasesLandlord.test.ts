@@ -294,10 +294,16 @@ test('a template made above a new lease takes nothing from it, and a refused one
   await expect(app.field('请输入租金')).toHaveValue('990')
   await page.goBack()
 
+  const noRent = { pay_method_f: 0, pay_method_y: 0, room_rent: '0.00', room_deposit: '0.00' }
+  const noRise = { increase_year: 0, increase_rate: '0.00' }
+  await app.fault('contract.templateInfo', {
+    data: { ...template, ...noRent, ...noRise, overdue_fine: '0.00' },
+  })
   await app.field('账单模板').click()
   await pickTemplate(app, '空白模板')
   await expect(app.field('账单模板')).toHaveValue('空白模板')
-  await expect(app.field('租金')).toHaveValue('')
+  for (const label of ['租金', '滞纳金']) await expect(app.field(label)).toHaveValue('')
+  await expect(app.top.getByRole('radio', { name: '手动涨租' })).toBeChecked()
 })
 
 test('an edited template keeps schemes that no list names', async ({ app }) => {

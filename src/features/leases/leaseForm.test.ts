@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { ContractRecord } from './contract'
 import { applyTemplate, blankLease, checkLease, endOfYearLease, leaseFormOf } from './leaseForm'
 import { newLessee } from './lessee'
-import { lateFeeSummary, rentSummary } from './terms'
+import { increaseSummary, lateFeeSummary, rentSummary } from './terms'
 
 test.each([
   [new Date(2024, 2, 15), '2025-03-14'],
@@ -62,6 +62,43 @@ test('a template replaces the terms, but no scheme by one that is not on offer',
     hot_water_charge_scheme_id: 6,
   })
   expect(rentSummary(form) + lateFeeSummary(form.overdue_fine)).toBe('')
+})
+
+const none = {
+  pay_method_f: 0,
+  pay_method_y: 0,
+  rent_calc_type: 0,
+  room_rent: '0.00',
+  room_deposit: '0.00',
+  increase_year: 0,
+  increase_rate: '0.00',
+  overdue_fine: '0.00',
+}
+
+test('a template whose terms are all 0 makes a lease without them', () => {
+  const form = blankLease()
+  applyTemplate(form, none, () => false)
+  expect(form).toMatchObject({
+    pay_method_f: '',
+    pay_method_y: '',
+    rent_calc_type: '1',
+    rent_inc_method: '1',
+  })
+  expect(rentSummary(form) + increaseSummary(form) + lateFeeSummary(form.overdue_fine)).toBe('')
+})
+
+const noCycle = { pay_method_f: '', pay_method_y: '' }
+test.each([
+  [{}, noCycle, ''],
+  [{ pay_method_f: 3 }, {}, ''],
+  [{ room_deposit: '500.00' }, noCycle, '租金0.00元/月、押金500.00元'],
+  [{ pay_method_f: 1, room_rent: '900.00', room_deposit: '' }, {}, '租金900.00元/月'],
+  [{ increase_year: 2, increase_rate: '5.00' }, { ...noCycle, rent_inc_method: 2 }, ''],
+])('a stored contract with all terms 0 but %j goes back as it came, but %j', (agreed, changed, rent) => {
+  const stored = { ...none, rent_inc_method: 0, ...agreed }
+  const form = leaseFormOf(stored as unknown as ContractRecord)
+  expect(form).toMatchObject({ ...stored, ...changed })
+  expect(rentSummary(form)).toBe(rent)
 })
 
 test('a stored contract keeps what no list offers, and gets defaults only where it has nothing', () => {

@@ -1,8 +1,8 @@
 // A whole lease as its two forms hold and send it.
 import { isBlank } from '@/ui/submit'
-import { isNothing, rowsOf, type Code } from '@/values/answer'
+import { rowsOf, type Code } from '@/values/answer'
 import { formatDate, onServiceClock, yearsFromToday } from '@/values/date'
-import { toBig } from '@/values/money'
+import { isEmptyFigure, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 import type { ContractRecord } from './contract'
 import { certificatePosition, type LesseeForm } from './lessee'
@@ -41,7 +41,7 @@ export function leaseFormOf(contract: ContractRecord): LeaseForm {
   const unset = { sign_type: 1, rent_calc_type: '', rent_inc_method: '', start_date: '', end_date: '' }
   const form = loadedTerms<LeaseForm>({ ...blankLease(), ...unset, lessee_info: [] }, contract)
   if (!isSame(form.contract_type, 2)) Object.assign(form, blankCompany())
-  if (isNothing(form.rent_inc_method) && hasIncrease(form)) form.rent_inc_method = 2
+  if (isEmptyFigure(form.rent_inc_method) && hasIncrease(form)) form.rent_inc_method = 2
   for (const lessee of rowsOf(form.lessee_info)) lessee.certificate_type_xb = certificatePosition(lessee)
   return form
 }
@@ -53,6 +53,7 @@ export function applyTemplate(
   isOffered: (use: SchemeUse, id: Code) => boolean,
 ) {
   const terms: Terms = loadedTerms(blankTerms(), template)
+  if (isEmptyFigure(terms.rent_calc_type)) terms.rent_calc_type = '1'
   for (const use of schemeUses) if (!isOffered(use, terms[use.field])) terms[use.field] = form[use.field]
   Object.assign(form, terms)
   if (hasIncrease(terms)) form.rent_inc_method = 2

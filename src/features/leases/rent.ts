@@ -12,7 +12,8 @@ export type RentForm = Rent & { pfjsflg: boolean }
 /** Where no rent has been agreed yet, the pay cycle starts at its first entries. */
 export function rentFormOf(terms: Partial<Rent> = {}): RentForm {
   const held = fillForm(blankRent(), terms)
-  const rent = rentSummary(held) ? held : fillForm({ ...blankRent(), pay_method_f: 1, pay_method_y: 0 }, held)
+  const start = { ...blankRent(), pay_method_f: 1, pay_method_y: 0 }
+  const rent = rentSummary(held) ? held : fillForm(start, { ...held, room_rent: '', room_deposit: '' })
   const rent_calc_type = isEmptyFigure(terms.rent_calc_type) ? 1 : terms.rent_calc_type!
   const pfjsflg = isSame(rent_calc_type, 2) && !isNothing(rent.centiare_price) && !isNothing(rent.centiare)
   return { pfjsflg, ...rent, rent_calc_type }

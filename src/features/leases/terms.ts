@@ -1,6 +1,7 @@
 // The terms as forms hold and send them. A lease and a bill template have most of them in common.
 import type { FeeEntry } from '@/features/charges/charge'
-import { fillForm, isNothing, textOf, type Code, type Figure } from '@/values/answer'
+import { pickedPair } from '@/features/properties/payCycle'
+import { fillForm, isNothing, joined, type Code, type Figure } from '@/values/answer'
 import { isEmptyFigure } from '@/values/money'
 
 export const blankRent = () => ({
@@ -44,23 +45,29 @@ export const schemeUses = [
 ] as const
 export type SchemeUse = (typeof schemeUses)[number]
 
-/** Loaded terms for a form that starts as `blank`. The service writes "no scheme" as 0, too. */
+/** Loaded terms for a form that starts as `blank`. A scheme or pay cycle of 0 is none. */
 export function loadedTerms<F extends Terms>(blank: F, record: object) {
   const terms: Terms = fillForm(blank, record)
   for (const { field } of schemeUses) if (isEmptyFigure(terms[field])) terms[field] = ''
-  return terms as F
+  const [pay_method_f, pay_method_y] = pickedPair(terms.pay_method_f, terms.pay_method_y)
+  return Object.assign(terms, { pay_method_f, pay_method_y }) as F
 }
 
+/** Empty while neither is agreed. 0 beside an amount is agreed, too. */
 export const rentSummary = ({ room_rent, room_deposit }: Rent) =>
-  isNothing(room_rent) && isNothing(room_deposit)
+  isEmptyFigure(room_rent) && isEmptyFigure(room_deposit)
     ? ''
-    : `租金${textOf(room_rent)}元/月、押金${textOf(room_deposit)}元`
+    : joined(
+        '、',
+        !isNothing(room_rent) && `租金${room_rent}元/月`,
+        !isNothing(room_deposit) && `押金${room_deposit}元`,
+      )
 
 export const hasIncrease = ({ increase_year, increase_rate }: Increase) =>
-  !isNothing(increase_year) && !isNothing(increase_rate)
+  !isEmptyFigure(increase_year) && !isEmptyFigure(increase_rate)
 
 export const increaseSummary = (terms: Increase) =>
   hasIncrease(terms) ? `每${terms.increase_year}年递增${terms.increase_rate}%` : ''
 
 export const lateFeeSummary = (overdue_fine: Figure) =>
-  isNothing(overdue_fine) ? '' : `逾期后，每天收取账单总额的${overdue_fine}%`
+  isEmptyFigure(overdue_fine) ? '' : `逾期后，每天收取账单总额的${overdue_fine}%`

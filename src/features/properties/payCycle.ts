@@ -1,4 +1,4 @@
-import { isNothing, type Figure } from '@/values/answer'
+import { isNothing, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { toBig } from '@/values/money'
 import { findOption, isSame } from '@/values/option'
@@ -25,6 +25,13 @@ export const payCycles = [
     { label: '自定义押金', value: OWN_AMOUNT },
   ],
 ]
+
+/** Two codes that are picked together. Where the first is 0, which means "none", so does a 0 beside it. */
+export function pickedPair(first: Maybe<Code>, second: Maybe<Code>): [Code, Code] {
+  const codeOf = (code: Maybe<Code>) =>
+    isNothing(code) || (isSame(first, 0) && isSame(code, 0)) ? '' : code!
+  return [codeOf(first), codeOf(second)]
+}
 
 /** Such as 付三押二; a cycle that the picker doesn't offer is shown in figures. */
 export const cycleText = ({ pay_method_f, pay_method_y }: PayCycle) =>
