@@ -8,11 +8,13 @@ const [OPEN, PAID, FAILED] = [1, 2, 3]
 const MAY_STAND = 5000
 
 interface Truth {
+  id: number
   status: number
   method: string
   amount: number
   debts: string[]
   page: object
+  at: number
   /** What its page knew to be owed. */
   owed?: number
   isTold?: boolean
@@ -25,7 +27,8 @@ async function walk(seed: number) {
   const must = (truth: unknown, rule: string) => expect(!!truth, `${rule}: ${steps.join(', ')}`).toBe(true)
 
   const all: Truth[] = []
-  const named = (path: string) => all[Number(path.split('/').pop()) - 1]!
+  let lastId = 0
+  const named = (path: string) => all.find(({ id }) => id === Number(path.split('/').pop()))!
   const answer = (data: object) => Promise.resolve({ code: 200, msg: '', data })
   let isSilent = false
   let owedNow = 0
@@ -68,6 +71,7 @@ async function walk(seed: number) {
     const known = new Set<Truth>()
     const isSame = (one: Truth) => one.page === from && one.amount === amount && one.method === method
     const isOwed = (one: Truth) => !from.owed || one.owed === owedNow
+    const isYoung = (one: Truth) => Date.now() - one.at < 10 * 60_000
     const shownAsOwed = from.owed?.left()
     let created: Truth | undefined
     function create() {
@@ -78,11 +82,16 @@ async function walk(seed: number) {
         'the user knows of all payments before the next one',
       )
       const last = begun(OPEN, PAID, FAILED).pop()
-      must(isSilent || last?.status !== OPEN || !isSame(last) || !isOwed(last), 'an open payment is used')
-      all.push(
-        (created = { status: OPEN, method, amount, debts: from.debts, page: from, owed: from.owed?.left() }),
-      )
-      return answer({ pay_type: 'citic', pay_info: { pay_log_id: all.length } })
+      const isOpen = !isSilent && last?.status === OPEN && isSame(last)
+      must(!isOpen || !isOwed(last) || !isYoung(last), 'an open payment is used')
+      // The service may go on with a payment that is open.
+      const again = pick([undefined, pick(begun(OPEN))])
+      if (again) all.splice(all.indexOf(again), 1)
+      const { id, at, debts } = again ?? { id: ++lastId, at: Date.now(), debts: [] }
+      const owed = from.owed?.left()
+      created = { id, status: OPEN, method, amount, debts: [...debts, ...from.debts], page: from, at, owed }
+      all.push(created)
+      return answer({ pay_type: 'citic', pay_info: { pay_log_id: id } })
     }
     const paying = from.payment.pay(method, create, { amount })
     const isLeft = pick([false, false, false, true])
@@ -102,6 +111,7 @@ async function walk(seed: number) {
     if (shown && shown !== created) {
       must(!isSilent && shown.status === OPEN, 'it is shown again only if nothing may be paid')
       must(isOwed(shown), 'it is shown again only for what is still owed')
+      must(isYoung(shown), 'it is shown again only while its code lasts')
     }
     must((outcome === 'paid') === (!isLeft && arrived.length > 0), 'what has arrived is told, and only that')
     if (outcome === 'paid') for (const one of arrived) one.isTold = true
@@ -119,7 +129,19 @@ async function walk(seed: number) {
   }
 
   for (let count = 0; count < 25; count++) {
-    const step = pick(['pay', 'pay', 'pay', 'is paid', 'fails', 'confirm', 'close', 'leave', 'mute', 'owes'])
+    const step = pick([
+      'pay',
+      'pay',
+      'pay',
+      'is paid',
+      'fails',
+      'confirm',
+      'close',
+      'leave',
+      'mute',
+      'owes',
+      'wait',
+    ])
     const some = pick(all.filter(({ status }) => status === OPEN))
     steps.push(step)
     if (step === 'pay' && !page.payment.busy) await pay(pick(['alipay', 'wechat']), pick([30, 50]))
@@ -130,6 +152,7 @@ async function walk(seed: number) {
     if (step === 'leave') leave()
     if (step === 'mute') isSilent = !isSilent
     if (step === 'owes') owedNow++
+    if (step === 'wait') await vi.advanceTimersByTimeAsync(600_000)
   }
   page.close()
 }

@@ -195,22 +195,38 @@ test.each([
   expect(again, 'the next user of the phone').toHaveBeenCalledTimes(asks ? 1 : 2)
 })
 
-test('a failed payment leaves the one before it in doubt', async () => {
-  const { payment } = openPage('bill 2')
-  async function payAsked(id: number) {
-    const paying = payment.pay('alipay', created({ pay_info: { pay_log_id: id } }), { amount: id })
-    await vi.advanceTimersByTimeAsync(0)
-    const isAsked = !!messages.question.value
-    messages.question.value?.answer(true)
-    await paying
-    return isAsked
-  }
-  expect(await payAsked(7)).toBe(false)
+/** Pays, whatever is asked, and tells whether something was. A payment that is begun gets this id. */
+async function payAsked({ payment }: ReturnType<typeof openPage>, id: number, amount = id) {
   payment.close()
-  expect(await payAsked(8)).toBe(true)
+  const paying = payment.pay('alipay', created({ pay_info: { pay_log_id: id } }), { amount })
+  await vi.advanceTimersByTimeAsync(0)
+  const isAsked = !!messages.question.value
+  messages.question.value?.answer(true)
+  await paying
+  return isAsked
+}
+
+test('a failed payment leaves the one before it in doubt', async () => {
+  const from = openPage('bill 2')
+  expect(await payAsked(from, 7)).toBe(false)
+  expect(await payAsked(from, 8)).toBe(true)
   standing({ 8: 3 })
-  await payment.check()
-  expect(await payAsked(9)).toBe(true)
+  await from.payment.check()
+  expect(await payAsked(from, 9)).toBe(true)
+})
+
+test('a payment that the service names again is the same one, and no younger', async () => {
+  const from = openPage('bill 4')
+  await payAsked(from, 7, 20)
+  await payAsked(from, 8, 30)
+  vi.advanceTimersByTime(6 * 60_000)
+  expect(await payAsked(from, 7, 20)).toBe(true)
+  expect(await payAsked(from, 9, 20), 'the last one can still be paid').toBe(false)
+  vi.advanceTimersByTime(4 * 60_000)
+  expect(await payAsked(from, 7, 20), 'its code is too old').toBe(true)
+  standing({ 7: 2, 8: 2 })
+  await payAsked(from, 9)
+  expect(messages.toasts.map(({ text }) => text)).toEqual(['此前的2笔预存支付已到账，本次未再支付'])
 })
 
 test('a payment that has arrived unseen is told, and the page goes on without another one', async () => {

@@ -59,6 +59,8 @@ const ALIPAY = 'alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0
 const HANDOVER = 3000
 /** No new payment waits longer for a look-up. What it was to tell then counts as unknown. */
 const PATIENCE = 5000
+/** A code can be paid for 15 minutes; what is shown again must leave time for that. */
+const CODE_AGE = 10 * 60_000
 
 function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
   const id = payment?.pay_info?.pay_log_id
@@ -87,7 +89,10 @@ function begunPayments(debts: string[]) {
   const key = `begun ${session.user?.mobile}`
   const all = () => (storage.get<Begun[]>(key) ?? []).filter(({ at }) => Date.now() - at < DAY * 1000)
   return {
+    /** As they were asked for. The service may name an open one again, which then stands here twice. */
     ids: () => all().flatMap((one) => (one.debts.some((debt) => debts.includes(debt)) ? one.id : [])),
+    /** How long ago it was named first. */
+    age: (id: Id) => Date.now() - (all().find((one) => one.id === id)?.at ?? 0),
     add: (id: Maybe<Id>) => storage.set(key, [...all(), { id: id ?? '', debts, at: Date.now() }]),
     forget: (ids: Id[]) =>
       storage.set(
@@ -135,7 +140,8 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
   }
 
   /** How begun payments stand. Those that have failed are forgotten. */
-  async function lookBack(ids = begun.ids()) {
+  async function lookBack(named = begun.ids()) {
+    const ids = [...new Set(named)]
     const replies = await Promise.all(
       ids.map((id) => $https.read<Standing>($api.tenantlink.checkPayStatus(id), {}, PATIENCE)),
     )
@@ -175,7 +181,7 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
       const ids = begun.ids()
       const last = way.value
       const isLast = last?.id === ids[ids.length - 1] && ids.every((id) => open.includes(id))
-      if (last?.purpose === purpose && isLast) {
+      if (last?.purpose === purpose && isLast && begun.age(last.id) < CODE_AGE) {
         const late = new Promise<false>((resolve) => setTimeout(resolve, PATIENCE, false))
         const isKnown = !owed || (await Promise.race([owed.reload(), late]))
         if (isKnown && !hasChanged()) {
