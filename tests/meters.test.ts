@@ -272,14 +272,19 @@ test('a debt is paid off with the payment password, but not overpaid', async ({ 
   await app.says(`预存金额不能大于${debt}`)
   await expect(amount).toHaveValue(debt)
 
-  await app.fault('hardware.deviceBalancePrestore', { code: 500, msg: '该设备只能补缴欠费' })
-  await app.fault('hardware.prepaidDeviceList', { data: { list: [{ id, balance: '-3.00' }] }, times: 2 })
-  await Promise.all([page.waitForResponse(/DeviceList\?keywords=\d/), app.tap('确认')])
+  await app.fault('hardware.prepaidDeviceList', { code: 500, msg: '余额维护中' })
   await app.tap('确认')
-  await app.says('预存金额不能大于3')
+  await app.says('余额维护中')
+  await app.fault('hardware.prepaidDeviceList', { data: { list: [{ id, balance: '-3.00' }] }, times: 2 })
+  await app.tap('确认')
+  await app.says('欠费金额已变化，请核对后再预存')
   await expect(amount).toHaveValue('3')
   await app.tap('确认')
   await expect(card(app, device_no)).toContainText(`￥${(Number(balance) + 3).toFixed(2)}`)
+
+  await app.fault('hardware.prepaidDeviceList', { data: { list: [] } })
+  await card(app, device_no).getByText('预存').click()
+  await expect(amount, 'by now all of it').toHaveValue('')
 })
 
 test('the resident closes the valve', async ({ app, page }) => {

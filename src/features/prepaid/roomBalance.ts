@@ -6,7 +6,10 @@ import { textOf } from '@/values/answer'
 import { isSame } from '@/values/option'
 import type { RoomDeviceRecord } from './roomDevice'
 
-/** The balance of the device that a page was opened for: as it was handed over, until the present one is there. */
+/**
+ * The balance of the device that a page was opened for: as it was handed over, until the present one is there. `look`
+ * asks for it again, and answers why that was refused, if it was.
+ */
 export function useRoomBalance() {
   const { room_device_id, device_no, device_type, balance = '' } = usePage().query
   const devices = useRows<RoomDeviceRecord>(() => $api.hardware.prepaidDeviceList, {
@@ -16,5 +19,7 @@ export function useRoomBalance() {
     idle: !device_no,
   })
   const device = computed(() => devices.data?.find(({ id }) => isSame(id, room_device_id)))
-  return computed(() => textOf(device.value?.balance, balance))
+  // One that has left the list has nothing on it, be it money or a debt.
+  const present = computed(() => (devices.data ? textOf(device.value?.balance) : balance))
+  return { balance: present, look: async () => device_no && !(await devices.refresh()) && devices.message }
 }
