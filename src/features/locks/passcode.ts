@@ -1,4 +1,4 @@
-import { isNothing, type Code, type Maybe } from '@/values/answer'
+import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { HOUR, momentText, NO_TIME, type Moment } from './moment'
 import { validityStates } from './validity'
@@ -47,8 +47,7 @@ export const kindOf = (passcode: PasscodeRecord) => Number(passcode.keyboardPwdT
 export function shownPasscode(passcode: PasscodeRecord, now: number) {
   const { startDate, endDate, sendDate } = passcode
   const endAfter = (kind: number, hours: number) =>
-    kindOf(passcode) === kind && !isNothing(startDate) ? Number(startDate) + hours * HOUR : undefined
-  const endText = (end: Moment) => momentText(startDate) && momentText(end)
+    kindOf(passcode) === kind && Number(startDate) > 0 ? Number(startDate) + hours * HOUR : undefined
   const dangcimdate = endAfter(once, 6)
   const qingkdate = endAfter(clearing, 24)
   return {
@@ -59,10 +58,10 @@ export function shownPasscode(passcode: PasscodeRecord, now: number) {
     sendDate_zs: momentText(sendDate),
     /** When a one-time passcode lapses. */
     dangcimdate,
-    dangcimdate_zs: endText(dangcimdate),
+    dangcimdate_zs: momentText(dangcimdate),
     /** When a clearing code lapses. */
     qingkdate,
-    qingkdate_zs: endText(qingkdate),
+    qingkdate_zs: momentText(qingkdate),
   }
 }
 export type ShownPasscode = ReturnType<typeof shownPasscode>

@@ -1,7 +1,7 @@
 import type { ShownState } from '@/ui/tone'
 import { isNothing, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import { figure, toBig } from '@/values/money'
+import { figure, isEmptyFigure, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 
 export interface MeterRecord {
@@ -123,7 +123,7 @@ export const meterLines = (kind: MeterKind, meter: MeterRecord) =>
 
 /** With two decimals at least, and with more where the price has more. */
 function priceText(price: Figure) {
-  if (isNothing(price)) return '暂未设置'
+  if (isEmptyFigure(price)) return '暂未设置'
   const rounded = toBig(price).toFixed(2)
   return toBig(price).eq(rounded) ? rounded : toBig(price).toFixed()
 }

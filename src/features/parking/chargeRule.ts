@@ -1,6 +1,7 @@
 import { firstMissing } from '@/ui/submit'
-import type { Code, Figure } from '@/values/answer'
+import { isNothing, type Code, type Figure } from '@/values/answer'
 import { isSame } from '@/values/option'
+import { withoutZero } from './codes'
 
 export const ruleTypes = [
   { value: '1', label: '按时长收费' },
@@ -29,8 +30,18 @@ export const emptyRule = () => ({
 
 export type ParkingChargeRule = ReturnType<typeof emptyRule>
 
-export const isByDuration = (rule: ParkingChargeRule) => isSame(rule.type, 1)
-export const isPerStay = (rule: ParkingChargeRule) => isSame(rule.type, 2)
+export const isByDuration = (rule: Partial<ParkingChargeRule>) => isSame(rule.type, 1)
+export const isPerStay = (rule: Partial<ParkingChargeRule>) => isSame(rule.type, 2)
+
+/**
+ * What a stored rule sets. 0 is a figure of its own type, but none in a cap, in the other type's fields, and wherever the
+ * rule has no name and so was never set.
+ */
+export function ruleFrom(stored: Partial<ParkingChargeRule>) {
+  const unused = isPerStay(stored) ? Object.keys(noDuration) : ['once_charge']
+  const optional = ['type', 'day_highest_charge', 'total_highest_charge', ...unused]
+  return withoutZero(stored, ...(isNothing(stored.name) ? Object.keys(stored) : optional))
+}
 
 export function checkRule(rule: ParkingChargeRule) {
   const missing = firstMissing(

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { checkRule, emptyRule, ruleToSend } from './chargeRule'
+import { checkRule, emptyRule, ruleFrom, ruleToSend } from './chargeRule'
 import { checkOrder } from './codes'
 import { couponHours, couponValue } from './coupon'
 import { entryLane } from './lane'
@@ -19,6 +19,21 @@ test('a rule is checked and sent by its type, and keeps its caps', () => {
   expect(checkRule(perStay)).toBeUndefined()
   expect(checkRule({ ...perStay, once_charge: ' ' })).toBe('请输入单次收费金额')
   expect(ruleToSend(perStay)).toEqual({ ...perStay, start_time: '' })
+})
+
+test.each([
+  [
+    { name: 'A', type: 1 },
+    { free_enter_time: 0, bow_block_time: '0', bow_block_charge: '0.00' },
+  ],
+  [
+    { name: 'A', type: '2' },
+    { free_enter_time: 0, once_charge: '0.00' },
+  ],
+  [{}, {}],
+])('of the rule %j whose figures are all 0 these count: %j', (rule, figures) => {
+  const zeros = { free_enter_time: 0, bow_block_time: '0', bow_block_charge: '0.00', once_charge: '0.00' }
+  expect(ruleFrom({ ...rule, ...zeros, day_highest_charge: 0 })).toEqual({ ...rule, ...figures })
 })
 
 test('an end may equal its start, but not lie before it', () => {
