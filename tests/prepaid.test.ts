@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import { expect, type App } from './app'
 import { showCode, test } from './camera'
-import { landlord, visit } from './visit'
+import { first, landlord, seededWorld, visit } from './visit'
 
 const LIST = 'pages/yfprepaid_he/index'
 const meter = (app: App, name: string) => app.top.getByRole('article').filter({ hasText: name })
@@ -139,15 +139,39 @@ test('the price of one meter is not offered for another', async ({ app }) => {
   const list = [
     { id: 1, device_name: '有价', price: 0.8 },
     { id: 2, device_name: '无价', price: null, charge_scheme_id: '0', chargeSchemeInfo: [] },
+    { id: 3, device_name: '零价', price: '0.00' },
   ]
   await app.fault('hardware.getElectricMeterList', { data: { list } })
   await app.start(LIST, '13800000001', 'owner')
   const price = app.field('请输入电费单价')
   await meter(app, '有价').getByText('0.8').click()
   await expect(price).toHaveValue('0.8')
-  await app.answer('取消')
-  await meter(app, '无价').getByText('暂未设置').click()
-  await expect(price).toHaveValue('')
+  for (const name of ['无价', '零价']) {
+    await app.answer('取消')
+    await meter(app, name).getByText('暂未设置').click()
+    await expect(price).toHaveValue('')
+  }
+})
+
+test('the list knows what was done on a meter’s page', async ({ app, page }) => {
+  const read = { ...first(seededWorld().meters, { device_name: '阁楼电表' }), read_num: '4321.00' }
+  await app.start(LIST, '13800000001', 'owner')
+  await meter(app, '阁楼电表').getByRole('heading').click()
+  await expect(app.top.getByText('当前读数：')).toBeVisible()
+  await app.fault('hardware.dbElectricMeterDetail', { data: read })
+  await app.fault('hardware.getElectricMeterList', { data: { list: [read] } })
+  await app.tap('更多', '电表抄表')
+  await expect(app.top.getByText('当前读数：4321.00度')).toBeVisible()
+  await app.tap('关闭')
+  await page.goBack()
+  await expect(meter(app, '阁楼电表')).toContainText('4321.00当前读数')
+
+  await meter(app, '阁楼电表').getByRole('heading').click()
+  await app.tap('更多', '改后付费', '确认')
+  await app.says('修改成功！')
+  await page.goBack()
+  await expect(meter(app, '门面房电表')).toBeVisible()
+  await expect(meter(app, '阁楼电表')).toHaveCount(0)
 })
 
 test('a bound meter is in sight for whoever goes back at once', async ({ app, page }) => {

@@ -83,11 +83,11 @@ declare module '../framework/events' {
 
     // Meters
     adddianb_jt: void // electric meters were added
-    shuibbjcocjqdb_jt: void // an electric meter was edited, read by hand or made public
+    shuibbjcocjqdb_jt: void // an electric meter was edited, read or made public
     huanbdianInfo_j: void // an electric meter's state, charge type or room has changed
     delldianInfo_j: void // an electric meter was deleted
     addshuibia_jt: void // water meters were added
-    shuibbjcocjq_jt: void // a water meter was edited, read by hand or made public
+    shuibbjcocjq_jt: void // a water meter was edited, read or made public
     huanbshuiInfo_j: void // a water meter's state, charge type or room has changed
     dellshuibInfo_j: void // a water meter was deleted
     addcocjqdb_jt: void // a collector of electric meters was added or edited

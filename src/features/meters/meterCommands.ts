@@ -15,8 +15,6 @@ export type Switching = 'on' | 'off'
 export interface RemoteReading {
   values: Figure[]
   isReverse: boolean
-  /** The meter itself was asked; otherwise the service knew it already. */
-  isFresh: boolean
 }
 
 interface Listeners {
@@ -66,10 +64,10 @@ export function useMeterCommands(kind: MeterKind, id: Id, { changed, read }: Lis
         const values = rowsOf(data?.reading)
         if (values.length) {
           if (isReverse) toast('抄表成功')
-          read({ values, isReverse, isFresh: true })
+          read({ values, isReverse })
         } else if (data?.read_num !== undefined) {
           const known = [data.read_num, data.read_num_j, data.read_num_f, data.read_num_p, data.read_num_g]
-          read({ values: known, isReverse, isFresh: false })
+          read({ values: known, isReverse })
         }
       },
     })
@@ -81,7 +79,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { changed, read }: Lis
       start: () => $https.get($api.watermeterhe.callWaterMeterInfo(id)),
       result,
       done(data) {
-        if (!isNothing(data?.reading)) read({ values: [data?.reading], isReverse: false, isFresh: true })
+        if (!isNothing(data?.reading)) read({ values: [data?.reading], isReverse: false })
       },
     })
   }

@@ -38,7 +38,7 @@ export const meterProfiles = {
     keys: { id: 'electric_meter_id', name: 'electricName', throughCollector: 'newsletter_type' },
     events: {
       added: 'adddianb_jt',
-      /** Name, multiplier, a reading by hand, or made public. */
+      /** Name, multiplier, a reading, or made public. */
       edited: 'shuibbjcocjqdb_jt',
       /** State, charge type or room. */
       changed: 'huanbdianInfo_j',
