@@ -131,7 +131,12 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     return reload()
   }
 
-  const refresh = (isTold = true) => (asked ? load(1, { pages: Math.max(1, held), isTold }) : reload())
+  function refresh(isTold = true) {
+    if (!asked) return reload()
+    // They may have come since.
+    for (const hint of options.hints ?? []) Object.assign(asked[1], { [hint]: query[hint as keyof Q] })
+    return load(1, { pages: Math.max(1, held), isTold })
+  }
   function renew(isTold = true) {
     isOutdated.value = true
     return refresh(isTold)
@@ -161,7 +166,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     reload,
     /** Loads from the start with changed filters, seen from the top. */
     search,
-    /** Loads the rows so far anew, which keep their place. */
+    /** Loads the rows so far anew, which keep their place, by the same filters and the present hints. */
     refresh: () => refresh(),
     /** Loads the next page, or again what has failed. */
     async next() {
