@@ -341,6 +341,24 @@ test('digits that were withdrawn are out of reach until the list is renewed', as
   await expect(digits).toHaveValue('246810')
 })
 
+test('a new passcode is in sight', async ({ app, page }) => {
+  const list = Array.from({ length: 12 }, (_, at) => ({
+    keyboardPwdId: at + 1,
+    keyboardPwdName: `密码${at}`,
+  }))
+  await app.fault('doorLock.passwordList', { data: { list } })
+  const { row, sent, pause } = await startAt(app, 'pasmanag_he/paslist')
+  await row('密码11').scrollIntoViewIfNeeded()
+  await app.tap('获取密码')
+  await app.fill({ 请给密码命名: '快递员' })
+  await sent('getRandPwd', () => app.tap('获取密码'))
+  await pause()
+  await expect(app.top.locator('.pass')).toBeVisible()
+  await page.goBack()
+  await page.goBack()
+  await expect(row('快递员')).toBeInViewport({ ratio: 1 })
+})
+
 test('each kind of passcode goes out with its own times', async ({ app, page }) => {
   const { sent } = await startAt(app, 'pasmanag_he/paslist')
   await app.tap('获取密码')
