@@ -7,6 +7,8 @@ import { useOwnedList } from './lists'
 import type { CouponOfMerchant } from './merchant'
 
 interface Options {
+  /** What a row is called when it is to be deleted. */
+  what: string
   list: Path<'GET'>
   deletePath: Path<'POST'>
   /** The field that takes the ids to delete. */
@@ -16,6 +18,7 @@ interface Options {
 
 /** What the page's merchant holds or has bought in the page's lot. Rows are deleted in the list itself. */
 export function useMerchantCoupons<T extends CouponOfMerchant>({
+  what,
   list,
   deletePath,
   deleteField,
@@ -28,7 +31,7 @@ export function useMerchantCoupons<T extends CouponOfMerchant>({
   const { submit } = useSubmit()
   const remove = ({ id, ticket_name }: T) =>
     submit({
-      ...deletionOf(named('优惠券', ticket_name)),
+      ...deletionOf(named(what, ticket_name)),
       send: () => $https.set(deletePath, { [deleteField]: [id] }),
       accepted: () => rows.remove(id),
     })
