@@ -89,7 +89,7 @@ test('a code still gets its captcha when the settings were refused at first', as
 
 test('without a captcha the code is sent at once', async ({ app, page }) => {
   await page.route('**/config/getSmsConfig', (route) =>
-    route.fulfill({ json: { code: 200, msg: '', data: { send_sms_time_out: 2, verify_img_code: 0 } } }),
+    route.fulfill({ json: { code: 200, msg: '', data: { send_sms_time_out: 2, verify_img_code: 2 } } }),
   )
   const sent = page.waitForRequest('**/code/sendPhoneVerifyCode')
   await page.route('**/code/sendPhoneVerifyCode', (route) =>
