@@ -94,10 +94,10 @@ test('refused advertisements hide nothing, and a lost login is told', async ({ a
 test('a resident whose login has ended is offered a new one at each return', async ({ app, page }) => {
   await app.start('', '13800000003', 'tenant')
   await expect(app.button(/租期还剩/).first()).toBeVisible()
-  await app.fault('*', { code: 1004, msg: '登录已过期，请重新登录', times: 99 })
+  await app.fault('tenantlink.tenContractList', { code: 1004 })
   for (const answer of ['取消', '登录']) {
     await app.tap('合同')
-    await app.says('登录已过期，请重新登录')
+    await expect(app.top.getByRole('alert')).toContainText('点击重试')
     await page.goBack()
     await app.says('你处于未登录状态，是否前往登录？')
     await app.answer(answer)
