@@ -295,9 +295,9 @@ test('a fee is not paid twice from its detail', async ({ app, page }) => {
   await expect(app.button('立即结算')).toBeDisabled()
 })
 
-test('after a refusal only what is still due is paid', async ({ app, page }) => {
+const refusal = { code: 500, msg: '账单已支付或已失效' }
+test('after a refusal only what is still due is paid', async ({ app }) => {
   const bill = (id: number, amount: string) => ({ id, amount, status: 0 })
-  const refusal = { code: 500, msg: '账单已支付或已失效' }
   const list = [bill(-1, '0.10'), bill(-2, '0.20')]
   await app.fault('servicebill.serviceBillList', { data: { list } })
   await app.start('pages/service_he/index?qfuflg=1', '13800000008', 'owner')
@@ -309,9 +309,11 @@ test('after a refusal only what is still due is paid', async ({ app, page }) => 
   await app.says(refusal.msg)
   await expect(app.top.getByText('￥0.20')).toBeVisible()
   expect(await app.sentBy(app.button('确认支付'))).toEqual({ pay_method: 'alipay', ids: [-2] })
+})
 
-  await page.goto('/#/pages/index/servicefee_pay')
-  await expect(page.locator('[data-top][data-page="pages/index/servicefee_pay"]')).toContainText('确认支付')
+test('a fee that was paid meanwhile is not offered again', async ({ app }) => {
+  await app.start('pages/index/servicefee_pay', '13800000008', 'owner')
+  await expect(app.button('确认支付')).toBeEnabled()
   await app.fault('servicebill.serviceBillSubmitPay', refusal)
   await app.fault('servicebill.checkUnpaidBill', { data: { amount: '0.00' } })
   await app.tap('确认支付')
