@@ -68,15 +68,17 @@ test('a finger that goes on tapping where a row has left deletes no other one', 
   await rows.first().getByText('删除').tap()
   // The question is read first.
   await page.waitForTimeout(600)
-  await page.locator('.van-dialog:visible').getByRole('button', { name: '确定' }).tap()
   // From inside the page, as a busy machine sends touches late.
   await page.evaluate(
     async ({ x, y }) => {
-      for (let taps = 0; taps < 3; taps++) {
-        const touched = document.elementFromPoint(x, y)!
+      function touch(touched: Element) {
         touched.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, clientX: x, clientY: y }))
         touched.dispatchEvent(new Event('touchend', { bubbles: true, cancelable: true }))
         ;(touched as HTMLElement).click()
+      }
+      touch(document.querySelector('.van-dialog__confirm')!)
+      for (let taps = 0; taps < 3; taps++) {
+        touch(document.elementFromPoint(x, y)!)
         await new Promise((resolve) => setTimeout(resolve, 200))
       }
     },
