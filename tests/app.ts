@@ -230,6 +230,8 @@ export const test = base.extend<{ app: App }>({
       return goBack(options)
     }
     await use(page)
+    // An answer that the test changes may still be on its way.
+    await page.unrouteAll({ behavior: 'ignoreErrors' })
   },
   app: async ({ page }, use) => use(new App(page)),
 })

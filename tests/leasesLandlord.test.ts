@@ -448,7 +448,7 @@ test('after a reload a sub-form says that its form is gone, and leads away', asy
   await app.start('pages/contractbox/entercontract', '13800000001', 'owner')
   await app.tap('滞纳金')
   await page.reload()
-  await app.tap('保存')
-  await app.says('原表单已关闭，请重新填写')
+  // The message goes with the page.
+  await Promise.all([app.says('原表单已关闭，请重新填写'), app.tap('保存')])
   await expect(page.locator('[data-page="pages/index/index"][data-top]')).toBeVisible()
 })
