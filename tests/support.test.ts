@@ -86,10 +86,13 @@ test('the nearest branch comes first and can be called and found', async ({ app,
 
 test('the about page tells of a newer version, and nobody has to take it', async ({ app, page }) => {
   const opened = await watchOpened(page)
+  const looks = app.requestsTo('checkUpdate')
   await app.start('pages/user/aboutus', '13800000001', 'owner')
   await expect(app.top.getByText('最新版本')).toBeVisible()
   await app.tap('版本更新')
   await app.says('已是最新版本！')
+  // The page's own, and that of the app's start, which would ask by itself.
+  await expect.poll(() => looks).toHaveLength(2)
 
   const data = { force: 1, download_url: 'https://www.example.com/download' }
   await page.route('**/version/checkUpdate', (route) => route.fulfill({ json: { code: 200, msg: '', data } }))
