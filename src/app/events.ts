@@ -3,7 +3,7 @@ import type { PickedTemplate } from '@/features/properties/roomTerms'
 /** What pages tell one another. Where names differ by a number only, each has its own listeners. */
 declare module '../framework/events' {
   interface Events {
-    changeFailed: void // a change was refused, or its answer was lost
+    mutationFailed: void // a change was refused, or its answer was lost
 
     // Properties and rooms
     AddonProperty_1: void // a property was added

@@ -6,14 +6,14 @@ export type EventName = keyof Events & string
 const listeners = new Map<string, Set<(payload: never) => unknown>>()
 
 /** Tells every living page at once that something has changed. */
-export function announce<E extends EventName>(event: E | readonly E[], payload?: Events[E]) {
+export function emitAppEvent<E extends EventName>(event: E | readonly E[], payload?: Events[E]) {
   for (const name of [event].flat()) {
     for (const listener of [...(listeners.get(name) ?? [])]) listener(payload as never)
   }
 }
 
-/** Returns the function that ends the subscription. Pages use `onRefresh`, which does it by itself. */
-export function onEvent<E extends EventName>(event: E, listener: (payload: Events[E]) => unknown) {
+/** Returns the function that ends the subscription. Pages use `onAppEvent`, which does it by itself. */
+export function subscribe<E extends EventName>(event: E, listener: (payload: Events[E]) => unknown) {
   const all = listeners.get(event) ?? new Set()
   listeners.set(event, all.add(listener))
   return () => void all.delete(listener)

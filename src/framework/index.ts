@@ -1,12 +1,12 @@
 // The framework's verbs: what every screen finds without an import.
-export { announce } from './events'
+export { emitAppEvent } from './events'
 export type { EventName } from './events'
 export { FORM_GONE, handoff, useHandoff } from './handoff'
 export { ask, loading, toast } from './messages'
 export {
   afterFirstSight,
+  onAppEvent,
   onPullDown,
-  onRefresh,
   onShown,
   onSystemBack,
   useBackToClose,

@@ -1,5 +1,5 @@
 import { inject, onBeforeMount, onBeforeUnmount, onMounted, type InjectionKey, type Ref } from 'vue'
-import { onEvent, type EventName, type Events } from './events'
+import { subscribe, type EventName, type Events } from './events'
 import { topPage, type Page } from './stack'
 import { ignoreWhatIsOnItsWay } from './touch'
 
@@ -54,12 +54,12 @@ export function useBackToClose(isOpen: Ref<boolean>) {
 }
 
 /** Reloads after changes made on other pages. */
-export function onRefresh<E extends EventName>(
+export function onAppEvent<E extends EventName>(
   events: readonly E[],
   reload: (payload: Events[E]) => unknown,
 ) {
   const stops: (() => void)[] = []
-  onMounted(() => events.forEach((event) => stops.push(onEvent(event, reload))))
+  onMounted(() => events.forEach((event) => stops.push(subscribe(event, reload))))
   onBeforeUnmount(() => stops.forEach((stop) => stop()))
 }
 

@@ -1,8 +1,8 @@
 import { createApp, defineComponent, h, nextTick, onBeforeUnmount, onMounted, type App } from 'vue'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { announce, onEvent } from './events'
+import { emitAppEvent, subscribe } from './events'
 import { handoff, useHandoff } from './handoff'
-import { onRefresh, onShown, onSystemBack, useLater, usePage } from './page'
+import { onAppEvent, onShown, onSystemBack, useLater, usePage } from './page'
 import PageStack from './PageStack.vue'
 import * as pages from './stack'
 import { isOnItsWay } from './touch'
@@ -141,15 +141,15 @@ describe('ways through the stack', () => {
 describe('what pages tell one another', () => {
   test('events reach the pages that live, and one page leaving does not silence another', async () => {
     const heard: string[] = []
-    extra.a = () => onRefresh(['changed'], () => heard.push('a'))
-    extra.b = () => onRefresh(['changed'], () => heard.push('b'))
+    extra.a = () => onAppEvent(['changed'], () => heard.push('a'))
+    extra.b = () => onAppEvent(['changed'], () => heard.push('b'))
     openPage(at('a'))
     openPage(at('b'))
     await render()
-    announce('changed')
+    emitAppEvent('changed')
     back()
     await render()
-    announce('changed')
+    emitAppEvent('changed')
     expect(heard).toEqual(['a', 'b', 'a'])
   })
 
@@ -174,14 +174,14 @@ describe('what pages tell one another', () => {
 
   test('a step set for later is taken only in front; its event is sent in any case', async () => {
     const events: string[] = []
-    const stop = onEvent('saved', () => events.push('saved'))
+    const stop = subscribe('saved', () => events.push('saved'))
     let later!: ReturnType<typeof useLater>
     extra.a = () => (later = useLater())
     const start = async () => {
       openPage(at('a'))
       await render()
       vi.useFakeTimers()
-      later(1000, back, () => announce('saved'))
+      later(1000, back, () => emitAppEvent('saved'))
     }
 
     await start()

@@ -1,4 +1,4 @@
-import { announce, ask, onRefresh, storage, toast, usePage } from '@/framework'
+import { ask, emitAppEvent, onAppEvent, storage, toast, usePage } from '@/framework'
 import { stack } from '@/framework/stack'
 import type { Path } from './api'
 import { $SysCache, DAY } from './cache'
@@ -88,10 +88,10 @@ function nameRequest(path: string, data: Data, about?: string) {
 }
 
 /** Runs when a change was refused or its answer lost, here or on a page above: what this one shows may be old. */
-export function onFailedChange(look: () => unknown) {
+export function onMutationFailed(reload: () => unknown) {
   const page = usePage()
   const isOpen = () => stack.activeTab.value === page || stack.pagesAbove.includes(page)
-  onRefresh(['changeFailed'], () => isOpen() && look())
+  onAppEvent(['mutationFailed'], () => isOpen() && reload())
 }
 
 async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, options: Options = {}) {
@@ -117,13 +117,13 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
       requests.set(reply, request)
     }
     if (LOGIN_EXPIRED.includes(reply.code)) endLogin(token, verb)
-    else if (changes && reply.code !== 200) announce('changeFailed')
+    else if (changes && reply.code !== 200) emitAppEvent('mutationFailed')
     return reply
   }
   // What is no reply at all comes from a gateway, which doesn't know the outcome either.
   if (changes && mayArrive) {
     toast('未收到答复，操作结果未知，请先核对再重试', { duration: 4000 })
-    announce('changeFailed')
+    emitAppEvent('mutationFailed')
     throw new LostAnswer()
   }
   if (text !== undefined && !options.quiet)

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { toast } from '@/framework'
-import { onEvent } from '@/framework/events'
+import { subscribe } from '@/framework/events'
 import { messages } from '@/framework/messages'
 import { onTestPage } from '@/testing/page'
 import type { Path } from './api'
@@ -86,7 +86,7 @@ test("a meter's command outlives its page, without touching it", async () => {
   pollsAnswer(good({ status: 0 }), good({ status: 1, msg: '合闸成功' }))
   const { result, close } = onTestPage(useMeterCommand)
   const [done, heard] = [vi.fn(), vi.fn()]
-  const stop = onEvent('switched', heard)
+  const stop = subscribe('switched', heard)
   result.run({ ...command, done, events: ['switched'] })
   close()
   expect(messages.mask.value).toBeUndefined()

@@ -1,5 +1,5 @@
 import { onBeforeUnmount, ref } from 'vue'
-import { announce, loading, toast, useLater, type EventName } from '@/framework'
+import { emitAppEvent, loading, toast, useLater, type EventName } from '@/framework'
 import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
@@ -133,7 +133,7 @@ export function useMeterCommand() {
       const finish = () => {
         busy.value = false
         if (!isClosed()) done?.(outcome.data)
-        announce(events)
+        emitAppEvent(events)
       }
       toast(isKnown ? command.knownText : outcome.msg, { icon: 'success' })
       // The next command must not start from the state before this one.
@@ -142,7 +142,7 @@ export function useMeterCommand() {
       else later(delay, () => {}, finish)
     } else {
       toast(outcome.end === 'late' ? TOO_LATE : outcome.msg)
-      if (isUnknown(outcome)) announce(['changeFailed', ...events])
+      if (isUnknown(outcome)) emitAppEvent(['mutationFailed', ...events])
     }
     return outcome
   }

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { nextTick } from 'vue'
-import { announce } from '@/framework'
+import { emitAppEvent } from '@/framework'
 import { messages } from '@/framework/messages'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
@@ -87,7 +87,7 @@ test('an event renews the pages so far, at once, and the list goes on from there
   await asked[0]!.answer(200, rows(1, 2))
   list.next()
   await asked[1]!.answer(200, rows(3, 4))
-  announce('addguard_j')
+  emitAppEvent('addguard_j')
   expect(asked.slice(2).map(({ sent }) => sent)).toEqual([
     { word: 'a', page: 1, limit: 2 },
     { word: 'a', page: 2, limit: 2 },

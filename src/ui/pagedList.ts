@@ -1,8 +1,8 @@
 import { reactive, ref, shallowRef, toRaw } from 'vue'
-import { onPullDown, onRefresh, scrollToTop, toast, usePage, type EventName } from '@/framework'
+import { onPullDown, onAppEvent, scrollToTop, toast, usePage, type EventName } from '@/framework'
 import { topPage } from '@/framework/stack'
 import type { Path } from '@/services/api'
-import { $https, onFailedChange, type ApiReply } from '@/services/https'
+import { $https, onMutationFailed, type ApiReply } from '@/services/https'
 import { rowsOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
@@ -142,7 +142,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     return refresh(isTold)
   }
 
-  onRefresh(events, async () => {
+  onAppEvent(events, async () => {
     const known = new Set(rows.value.map(idOf))
     const renewing = renew()
     const mine = turn
@@ -152,7 +152,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     if (options.fromTop && mine === turn && first && !known.has(idOf(first))) scrollToTop(page)
   })
   onPullDown(() => inView() && reload())
-  onFailedChange(() => asked && renew(false))
+  onMutationFailed(() => asked && renew(false))
   if (!options.idle) reload()
 
   return reactive({

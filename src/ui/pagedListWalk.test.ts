@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { announce } from '@/framework'
+import { emitAppEvent } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { onTestPage } from '@/testing/page'
@@ -64,7 +64,7 @@ async function walk(seed: number) {
     if (step === 'added') records[list.query.word].unshift(create(list.query.word))
     if (step === 'added' || step === 'edited') {
       const { length } = shown()
-      announce('addguard_j')
+      emitAppEvent('addguard_j')
       expect(list.isOutdated, 'its rows rest').toBe(true)
       await rest(QUIET)
       expect(shown().length, `it keeps its place: ${steps}`).toBeGreaterThanOrEqual(length)

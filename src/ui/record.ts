@@ -1,8 +1,8 @@
 import { computed, reactive, ref, shallowRef, toRefs } from 'vue'
-import { afterFirstSight, onPullDown, onRefresh, toast, usePage, type EventName } from '@/framework'
+import { afterFirstSight, onPullDown, onAppEvent, toast, usePage, type EventName } from '@/framework'
 import { topPage } from '@/framework/stack'
 import type { Path } from '@/services/api'
-import { $https, onFailedChange, type ApiReply } from '@/services/https'
+import { $https, onMutationFailed, type ApiReply } from '@/services/https'
 import { countOf, isNothing, rowsOf } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
@@ -89,10 +89,10 @@ function useLoaded<T>(
     return load(isTold)
   }
 
-  onRefresh(events, () => renew())
+  onAppEvent(events, () => renew())
   if (pulls) onPullDown(() => turn && reload())
   // Not into a form: the user may want to send it again.
-  if (!loaded) onFailedChange(() => turn && renew(false))
+  if (!loaded) onMutationFailed(() => turn && renew(false))
   if (late) afterFirstSight(() => turn || reload())
   else if (!idle) reload()
 

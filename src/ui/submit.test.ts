@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { onEvent } from '@/framework/events'
+import { subscribe } from '@/framework/events'
 import { messages } from '@/framework/messages'
 import { announceTop, back, openPage } from '@/framework/stack'
 import { $https, LostAnswer, NoAnswer } from '@/services/https'
@@ -32,7 +32,7 @@ test('the first thing missing is told and nothing is sent; 0 is a value', () => 
 test('it waits for uploads, sends once, and then says so, announces and goes on', async () => {
   const { result, page, close } = onTestPage(useSubmit)
   const heard = vi.fn()
-  const stop = onEvent('saved', heard)
+  const stop = subscribe('saved', heard)
   const then = vi.fn()
   const send = vi.fn(() => reply(200, '保存成功'))
   let picture = ''
@@ -72,7 +72,7 @@ test.each([
 
 test('a lost answer sends the events, but takes no way on', async () => {
   const [heard, then] = [vi.fn(), vi.fn()]
-  const stop = onEvent('saved', heard)
+  const stop = subscribe('saved', heard)
   const send = () => Promise.reject(new LostAnswer())
   await onTestPage(useSubmit)
     .result.submit({ send, events: ['saved'], then })

@@ -1,5 +1,5 @@
 import { onBeforeUnmount, ref } from 'vue'
-import { announce, ask, loading, toast, usePage, useWayOn, type EventName } from '@/framework'
+import { emitAppEvent, ask, loading, toast, usePage, useWayOn, type EventName } from '@/framework'
 import type { Question } from '@/framework/messages'
 import { LostAnswer, type ApiReply } from '@/services/https'
 
@@ -80,17 +80,17 @@ export function useSubmit() {
       isAccepted = true
       toast(submission.success ?? reply.msg, { icon: 'success' })
       page.isOver = !!submission.then
-      if (submission.eventsAtOnce) announce(events)
+      if (submission.eventsAtOnce) emitAppEvent(events)
       const finish = () => {
         busy.value = false
-        if (!submission.eventsAtOnce) announce(events)
+        if (!submission.eventsAtOnce) emitAppEvent(events)
         page.isOver = false
       }
       wayOn(delay, () => submission.then?.(reply.data), finish)
       if (!isClosed) submission.accepted?.(reply.data)
     } catch (error) {
       if (error instanceof LostAnswer) {
-        announce(events)
+        emitAppEvent(events)
         submission.lost?.()
       }
       throw error

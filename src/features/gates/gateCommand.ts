@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { announce, toast, useLater, type EventName } from '@/framework'
+import { emitAppEvent, toast, useLater, type EventName } from '@/framework'
 import { $api } from '@/services/api'
 import {
   isUnknown,
@@ -103,11 +103,11 @@ export function useGateCommand() {
     })
     const { text, isGood, isDone } = verdict(command, outcome)
     toast(text, { icon: isGood ? 'success' : undefined })
-    if (isUnknown(outcome)) announce(events)
+    if (isUnknown(outcome)) emitAppEvent(events)
     if (!isDone || !then) return false
     later(1500, then, () => {
       busy.value = false
-      announce(events)
+      emitAppEvent(events)
     })
     return true
   }

@@ -1,4 +1,4 @@
-import { announce, ask, toast } from '@/framework'
+import { ask, emitAppEvent, toast } from '@/framework'
 import { $api } from '@/services/api'
 import { $https } from '@/services/https'
 import { useMeterCommand } from '@/services/remoteCommand'
@@ -51,7 +51,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { changed, read }: Lis
     })
     if (end !== 'failed' || kind !== 'electric') return
     changed({ status: 2 })
-    announce(events.changed)
+    emitAppEvent(events.changed)
   }
 
   async function readElectricity(isReverse: boolean) {

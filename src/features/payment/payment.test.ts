@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { onEvent } from '@/framework/events'
+import { subscribe } from '@/framework/events'
 import { messages } from '@/framework/messages'
 import * as pages from '@/framework/stack'
 import { $https, LostAnswer } from '@/services/https'
@@ -85,7 +85,7 @@ test.each([
 test('a payment that is complete is told once and never offered again', async () => {
   const { payment, then } = openPage()
   const heard = vi.fn()
-  const stop = onEvent('paid', heard)
+  const stop = subscribe('paid', heard)
   await payment.pay('wechat', created({ pay_status: '2', pay_type: 'citic', pay_info: { pay_log_id: 7 } }), {
     success: '支付成功',
   })
@@ -160,7 +160,7 @@ test('only the same method and amount lead to the unpaid payment again', async (
 test('other pages hear of money that may have moved unseen', async () => {
   const { payment, close } = openPage()
   const heard = vi.fn()
-  const stop = onEvent('paid', heard)
+  const stop = subscribe('paid', heard)
   expect(await payment.pay('wechat', () => Promise.reject(new LostAnswer()))).toBe('lost')
   expect(heard).toHaveBeenCalledTimes(1)
   await payment.pay(

@@ -1,7 +1,7 @@
 import { computed, onBeforeUnmount, reactive, ref, shallowRef } from 'vue'
 import { openAddress } from '@/device/links'
 import { isPhone } from '@/device/platform'
-import { announce, ask, loading, storage, toast, useWayOn, type EventName } from '@/framework'
+import { emitAppEvent, ask, loading, storage, toast, useWayOn, type EventName } from '@/framework'
 import { $api } from '@/services/api'
 import { DAY } from '@/services/cache'
 import { $config } from '@/services/config'
@@ -119,7 +119,7 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
 
   onBeforeUnmount(() => {
     isClosed = true
-    if (way.value && step.value !== 'paid') announce(events)
+    if (way.value && step.value !== 'paid') emitAppEvent(events)
   })
 
   function present(next: Way & { purpose: string }) {
@@ -134,7 +134,7 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
     wayOn(
       delay,
       () => then(wasEarlier),
-      () => announce(events),
+      () => emitAppEvent(events),
     )
     return 'paid' as const
   }
@@ -213,11 +213,11 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
       // How a payment that was made without the app stands, only the service can say.
       const isOnline = method === 'wechat' || method === 'alipay'
       if (!isClosed) toast(isOnline ? '未能发起支付，请核对后重试或更换支付方式' : said, { duration: 3000 })
-      announce(events)
+      emitAppEvent(events)
       return 'unfit'
     } catch (error) {
       if (!(error instanceof LostAnswer)) throw error
-      announce(events)
+      emitAppEvent(events)
       return 'lost'
     } finally {
       release()

@@ -1,5 +1,5 @@
 import { computed, onBeforeUnmount, ref, shallowRef, watch } from 'vue'
-import { loading, onRefresh, toast } from '@/framework'
+import { loading, onAppEvent, toast } from '@/framework'
 import { $api } from '@/services/api'
 import { $https, NoAnswer } from '@/services/https'
 import { rowsOf } from '@/values/answer'
@@ -37,7 +37,7 @@ export function useDeviceSearch(gatewayId: Id) {
     else toast(reply.msg || '加载失败')
   }
   watch(showAdded, () => isRunning.value || poll())
-  onRefresh(['addshebeei_jt'], () => {
+  onAppEvent(['addshebeei_jt'], () => {
     awaited.value = asked + 1
     return poll()
   })
