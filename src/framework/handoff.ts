@@ -46,7 +46,7 @@ export function useHandoff<T>(key: string, take: (value: T) => void) {
   })
 
   return {
-    tell(value: T) {
+    preset(value: T) {
       entries.set(key, { text: JSON.stringify(value), fresh: false })
     },
   }

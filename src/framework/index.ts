@@ -4,15 +4,15 @@ export type { EventName } from './events'
 export { FORM_GONE, handoff, useHandoff } from './handoff'
 export { ask, loading, toast } from './messages'
 export {
-  afterFirstSight,
+  afterFirstPaint,
   onAppEvent,
   onPullDown,
   onShown,
   onSystemBack,
-  useBackToClose,
-  useLater,
+  useCloseOnBack,
   usePage,
-  useWayOn,
+  usePageTimeout,
+  useResumableTimeout,
 } from './page'
 export { back, openPage, opens, relaunch, replacePage, scrollToTop, switchTab } from './stack'
 export type { Query, RouteName } from './stack'

@@ -28,7 +28,7 @@ export function onShown(hook: () => void) {
 }
 
 /** Runs once the page's own content has had its turn, unless the page has closed by then. */
-export function afterFirstSight(hook: () => unknown) {
+export function afterFirstPaint(hook: () => unknown) {
   let timer = 0
   onMounted(() => (timer = window.setTimeout(hook, 400)))
   onBeforeUnmount(() => clearTimeout(timer))
@@ -45,7 +45,7 @@ export function onSystemBack(hook: () => boolean | void) {
 }
 
 /** A system back closes this popup before it leaves the page. */
-export function useBackToClose(isOpen: Ref<boolean>) {
+export function useCloseOnBack(isOpen: Ref<boolean>) {
   onSystemBack(() => {
     const wasOpen = isOpen.value
     isOpen.value = false
@@ -67,7 +67,7 @@ export function onAppEvent<E extends EventName>(
  * Steps set for later. They are taken only while this page is in front; what happens `inAnyCase`, such as telling other
  * pages, comes just before them, at the latest when the page closes, or at once if it has.
  */
-export function useLater() {
+export function usePageTimeout() {
   const page = inject(pageKey)!
   const waiting = new Set<() => void>()
   let isClosed = false
@@ -95,12 +95,12 @@ export function useLater() {
 }
 
 /**
- * Like `useLater`, but a step that another page has covered is taken at the return: a sent form, a deleted record or a
+ * Like `usePageTimeout`, but a step that another page has covered is taken at the return: a sent form, a deleted record or a
  * paid bill must not stay behind.
  */
-export function useWayOn() {
+export function useResumableTimeout() {
   const page = inject(pageKey)!
-  const later = useLater()
+  const later = usePageTimeout()
   let missed: (() => void) | undefined
   onShown(() => {
     missed?.()

@@ -2,7 +2,7 @@ import { createApp, defineComponent, h, nextTick, onBeforeUnmount, onMounted, ty
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { emitAppEvent, subscribe } from './events'
 import { handoff, useHandoff } from './handoff'
-import { onAppEvent, onShown, onSystemBack, useLater, usePage } from './page'
+import { onAppEvent, onShown, onSystemBack, usePage, usePageTimeout } from './page'
 import PageStack from './PageStack.vue'
 import * as pages from './stack'
 import { isOnItsWay } from './touch'
@@ -175,8 +175,8 @@ describe('what pages tell one another', () => {
   test('a step set for later is taken only in front; its event is sent in any case', async () => {
     const events: string[] = []
     const stop = subscribe('saved', () => events.push('saved'))
-    let later!: ReturnType<typeof useLater>
-    extra.a = () => (later = useLater())
+    let later!: ReturnType<typeof usePageTimeout>
+    extra.a = () => (later = usePageTimeout())
     const start = async () => {
       openPage(at('a'))
       await render()

@@ -38,11 +38,11 @@ export interface Page {
   readonly query: Record<string, unknown>
   title: string
   /** It is done and about to go on by itself: it takes no more taps, but for the way back. */
-  isOver?: boolean
+  isFinished?: boolean
   /** The element that scrolls; there once the page is on screen. */
   scroller?: HTMLElement
   /** How far it was scrolled when another page covered it. */
-  place: number
+  savedScrollTop: number
   readonly shownHooks: Set<() => void>
   readonly pullDownHooks: Set<() => unknown>
   readonly backHooks: Set<() => boolean | void>
@@ -109,7 +109,7 @@ function createPage(route: RouteName, query: Query = {}): Page {
     options,
     query: copyQuery(query),
     title: options.title ?? '',
-    place: 0,
+    savedScrollTop: 0,
     shownHooks: new Set<() => void>(),
     pullDownHooks: new Set<() => unknown>(),
     backHooks: new Set<() => boolean | void>(),
@@ -185,15 +185,15 @@ export function systemBack() {
  * Tells a page that it is in front again. A new page learns it when it mounts (see `onShown`);
  * the others after the render, when the pages that closed are gone.
  */
-export function announceTop(now: Page | undefined, before: Page | undefined) {
+export function runShownHooks(now: Page | undefined, before: Page | undefined) {
   if (before) covered.add(before)
   if (now && covered.delete(now)) now.shownHooks.forEach((hook) => hook())
 }
 const covered = new WeakSet<Page>()
 
-export function scrollToTop(page: Pick<Page, 'place' | 'scroller'> | undefined = topPage.value) {
+export function scrollToTop(page: Pick<Page, 'savedScrollTop' | 'scroller'> | undefined = topPage.value) {
   if (!page) return
-  page.place = 0
+  page.savedScrollTop = 0
   page.scroller?.scrollTo(0, 0)
 }
 

@@ -1,5 +1,5 @@
 import { onBeforeUnmount, ref } from 'vue'
-import { emitAppEvent, loading, toast, useLater, type EventName } from '@/framework'
+import { emitAppEvent, loading, toast, usePageTimeout, type EventName } from '@/framework'
 import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
@@ -124,7 +124,7 @@ export interface MeterCommand<T> extends DeviceCommand {
 /** Commands to meters, which are told in the server's words and outlive their page. */
 export function useMeterCommand() {
   const { busy, run, isClosed } = useRemoteCommand()
-  const later = useLater()
+  const later = usePageTimeout()
 
   async function runOnMeter<T = unknown>({ done, delay = 1000, events = [], ...command }: MeterCommand<T>) {
     const outcome = await run<T>(command)

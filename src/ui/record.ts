@@ -1,5 +1,5 @@
 import { computed, reactive, ref, shallowRef, toRefs } from 'vue'
-import { afterFirstSight, onPullDown, onAppEvent, toast, usePage, type EventName } from '@/framework'
+import { afterFirstPaint, onPullDown, onAppEvent, toast, usePage, type EventName } from '@/framework'
 import { topPage } from '@/framework/stack'
 import type { Path } from '@/services/api'
 import { $https, onMutationFailed, type ApiReply } from '@/services/https'
@@ -93,7 +93,7 @@ function useLoaded<T>(
   if (pulls) onPullDown(() => turn && reload())
   // Not into a form: the user may want to send it again.
   if (!loaded) onMutationFailed(() => turn && renew(false))
-  if (late) afterFirstSight(() => turn || reload())
+  if (late) afterFirstPaint(() => turn || reload())
   else if (!idle) reload()
 
   const refresh = () => load(false)

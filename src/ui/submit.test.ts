@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { subscribe } from '@/framework/events'
 import { messages } from '@/framework/messages'
-import { announceTop, back, openPage } from '@/framework/stack'
+import { back, openPage, runShownHooks } from '@/framework/stack'
 import { $https, LostAnswer, NoAnswer } from '@/services/https'
 import { onTestPage } from '@/testing/page'
 import { firstMissing, useSubmit } from './submit'
@@ -54,7 +54,7 @@ test('it waits for uploads, sends once, and then says so, announces and goes on'
   result.submit(submission)
   close()
   await vi.advanceTimersByTimeAsync(1000)
-  expect([heard.mock.calls.length, then.mock.calls.length, page.isOver]).toEqual([2, 1, false])
+  expect([heard.mock.calls.length, then.mock.calls.length, page.isFinished]).toEqual([2, 1, false])
   stop()
 })
 
@@ -96,11 +96,11 @@ test('a way on that another page has covered is taken at the return, once', asyn
   const then = vi.fn()
   await result.submit({ send: () => reply(200, '删除成功'), then })
   openPage('test' as never, { above: true })
-  announceTop(undefined, page)
+  runShownHooks(undefined, page)
   await vi.advanceTimersByTimeAsync(1000)
   expect(then).not.toHaveBeenCalled()
   back()
-  announceTop(page, undefined)
-  announceTop(page, page)
+  runShownHooks(page, undefined)
+  runShownHooks(page, page)
   expect(then).toHaveBeenCalledOnce()
 })

@@ -1,5 +1,5 @@
 import { onBeforeUnmount, ref } from 'vue'
-import { emitAppEvent, ask, loading, toast, usePage, useWayOn, type EventName } from '@/framework'
+import { emitAppEvent, ask, loading, toast, usePage, useResumableTimeout, type EventName } from '@/framework'
 import type { Question } from '@/framework/messages'
 import { LostAnswer, type ApiReply } from '@/services/https'
 
@@ -38,7 +38,7 @@ export interface Submission<T> extends Preparation {
 /** Sends a form or an action, one at a time. `busy` lasts until it was refused or the way on is taken. */
 export function useSubmit() {
   const page = usePage()
-  const wayOn = useWayOn()
+  const afterDelay = useResumableTimeout()
   const busy = ref(false)
   // It may close while the answer is on its way.
   let isClosed = false
@@ -79,14 +79,14 @@ export function useSubmit() {
       }
       isAccepted = true
       toast(submission.success ?? reply.msg, { icon: 'success' })
-      page.isOver = !!submission.then
+      page.isFinished = !!submission.then
       if (submission.eventsAtOnce) emitAppEvent(events)
       const finish = () => {
         busy.value = false
         if (!submission.eventsAtOnce) emitAppEvent(events)
-        page.isOver = false
+        page.isFinished = false
       }
-      wayOn(delay, () => submission.then?.(reply.data), finish)
+      afterDelay(delay, () => submission.then?.(reply.data), finish)
       if (!isClosed) submission.accepted?.(reply.data)
     } catch (error) {
       if (error instanceof LostAnswer) {

@@ -37,7 +37,7 @@ export function useBillForm(charges: () => unknown[]) {
 
   const remarkData = useHandoff<{ remark: string }>('remarkData', ({ remark }) => (fields.remark = remark))
   function editRemark() {
-    remarkData.tell({ remark: fields.remark })
+    remarkData.preset({ remark: fields.remark })
     openPage('pages/contractbox/remarkbz')
   }
 

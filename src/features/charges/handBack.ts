@@ -1,9 +1,9 @@
 import { ref } from 'vue'
-import { back, FORM_GONE, handoff, toast, useLater, usePage } from '@/framework'
+import { back, FORM_GONE, handoff, toast, usePage, usePageTimeout } from '@/framework'
 
 /** Leaves a charge page's result for the form below it, and goes back. */
 export function useHandBack<T>(key: string, delay = 10) {
-  const later = useLater()
+  const later = usePageTimeout()
   const busy = ref(false)
   function handBack(value: T) {
     busy.value = true

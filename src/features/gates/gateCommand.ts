@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { emitAppEvent, toast, useLater, type EventName } from '@/framework'
+import { emitAppEvent, toast, usePageTimeout, type EventName } from '@/framework'
 import { $api } from '@/services/api'
 import {
   isUnknown,
@@ -84,7 +84,7 @@ interface Steps {
 
 /** Runs a page's commands to its gate, one at a time, and tells how they end. */
 export function useGateCommand() {
-  const later = useLater()
+  const later = usePageTimeout()
   const { isReady } = useSubmit()
   const remote = useRemoteCommand()
   const busy = ref(false)

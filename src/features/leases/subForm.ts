@@ -39,9 +39,9 @@ export function useSubForm<T extends object>(key: string, blank: T, { check, del
  * since another form may have used the key meanwhile.
  */
 export function useSubFormLink<T>(route: RouteName, key: string, held: () => T, take: (saved: T) => void) {
-  const { tell } = useHandoff(key, take)
+  const { preset } = useHandoff(key, take)
   return (query?: Query) => {
-    tell(held())
+    preset(held())
     openPage(route, query)
   }
 }

@@ -1,7 +1,7 @@
 import { computed, onBeforeUnmount, reactive, ref, shallowRef } from 'vue'
 import { openAddress } from '@/device/links'
 import { isPhone } from '@/device/platform'
-import { emitAppEvent, ask, loading, storage, toast, useWayOn, type EventName } from '@/framework'
+import { emitAppEvent, ask, loading, storage, toast, useResumableTimeout, type EventName } from '@/framework'
 import { $api } from '@/services/api'
 import { DAY } from '@/services/cache'
 import { $config } from '@/services/config'
@@ -107,7 +107,7 @@ function begunPayments(debts: string[]) {
  * user says when it is done. `PaymentPopup` shows it.
  */
 export function usePayment({ word, delays, events = [], debts, owed, then }: Options) {
-  const wayOn = useWayOn()
+  const afterDelay = useResumableTimeout()
   const step = ref<'idle' | 'creating' | 'handingOver' | 'open' | 'paid'>('idle')
   const isChecking = ref(false)
   const busy = computed(() => step.value !== 'idle')
@@ -126,12 +126,12 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
     way.value = next
     step.value = next.page ? 'open' : 'handingOver'
     if (next.link) openAddress(next.link)
-    if (!next.page) wayOn(HANDOVER, () => (step.value = 'open'))
+    if (!next.page) afterDelay(HANDOVER, () => (step.value = 'open'))
   }
 
   function finish(delay: number, wasEarlier = false) {
     step.value = 'paid'
-    wayOn(
+    afterDelay(
       delay,
       () => then(wasEarlier),
       () => emitAppEvent(events),

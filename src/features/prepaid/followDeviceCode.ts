@@ -1,5 +1,5 @@
 import { meterKindOf } from '@/features/meters/meter'
-import { relaunch, switchTab, toast, useLater, type openPage } from '@/framework'
+import { relaunch, switchTab, toast, usePageTimeout, type openPage } from '@/framework'
 import { $api } from '@/services/api'
 import { $https } from '@/services/https'
 import { session } from '@/services/session'
@@ -17,7 +17,7 @@ const holds = (flag: unknown) => !['', '0', 'false'].includes(textOf(flag))
  * page; `refuse` says why there is none. It lasts for as long as the user waits without a word.
  */
 export function useDeviceCode(go: typeof openPage, refuse = refusal) {
-  const later = useLater()
+  const later = usePageTimeout()
 
   return async function queryCodeInfo(code: string) {
     const reply = await $https.read<Maybe<DeviceCode>>($api.devceQrcode.queryCodeInfo, { code })
