@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { isRoute, isSealed, relaunch, stack, systemBack, topPage, type Page, type Query } from './stack'
+import { isRoute, blocksDeepLink, relaunch, stack, systemBack, topPage, type Page, type Query } from './stack'
 import { isOnItsWay } from './touch'
 
 /**
@@ -13,7 +13,7 @@ export function connectHistory(followLink: (address: string) => void) {
 
   const depth = () => Math.max(1, stack.pagesAbove.length + (stack.activeTab.value ? 1 : 0))
   const write = (method: 'pushState' | 'replaceState', page: Page | undefined) =>
-    page?.options.secret
+    page?.options.privateQuery
       ? history[method]({ run, depth: entries }, '', '#/')
       : history[method]({ run, depth: entries, query: page && keptQuery(page) }, '', page && addressOf(page))
 
@@ -69,6 +69,6 @@ function addressOf(page: Page) {
 export function readAddress() {
   const [, route = '', texts = ''] = /^#\/?([^?]*)\??(.*)$/.exec(location.hash) ?? []
   const query: Query | undefined = history.state?.query
-  if (!isRoute(route) || (!query && texts && isSealed(route))) return undefined
+  if (!isRoute(route) || (!query && texts && blocksDeepLink(route))) return undefined
   return { route, query: query ?? Object.fromEntries(new URLSearchParams(texts)) }
 }

@@ -14,6 +14,6 @@ export {
   usePageTimeout,
   useResumableTimeout,
 } from './page'
-export { back, openPage, opens, relaunch, replacePage, scrollToTop, switchTab } from './stack'
+export { back, linkTo, openPage, relaunch, replacePage, scrollToTop, switchTab } from './stack'
 export type { Query, RouteName } from './stack'
 export { storage } from './storage'

@@ -17,9 +17,9 @@ export interface WindowOptions {
   /** Standing alone it has no way home, and a system back leaves the app. */
   first?: boolean
   /** Its query holds codes, passwords or documents' numbers, and stays out of the browser's address and history. */
-  secret?: boolean
+  privateQuery?: boolean
   /** Its query comes from the app alone: a link with one, which could act for whoever has written it, doesn't open it. */
-  sealed?: boolean
+  noDeepLink?: boolean
 }
 
 /** The app adds its page table here, so that only its routes compile. */
@@ -90,7 +90,7 @@ export function isRoute(route: string): route is RouteName {
   return Object.prototype.hasOwnProperty.call(setup.table, route)
 }
 
-export const isSealed = (route: RouteName) => !!setup.table[route]?.sealed
+export const blocksDeepLink = (route: RouteName) => !!setup.table[route]?.noDeepLink
 
 function copyQuery(query: Query) {
   const copy: Record<string, unknown> = {}
@@ -198,4 +198,4 @@ export function scrollToTop(page: Pick<Page, 'savedScrollTop' | 'scroller'> | un
 }
 
 /** A handler that opens a page, for the entries of menus. */
-export const opens = (route: RouteName, query?: Query) => () => openPage(route, query)
+export const linkTo = (route: RouteName, query?: Query) => () => openPage(route, query)

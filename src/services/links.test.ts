@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { setupPages } from '@/framework/stack'
-import { judgeAddress, type Reach } from './links'
+import { type Reach, resolveLink } from './links'
 
 setupPages({
-  table: { 'pages/index/ggao': {}, 'pages/login/bindingmobile': { sealed: true } },
+  table: { 'pages/index/ggao': {}, 'pages/login/bindingmobile': { noDeepLink: true } },
   defaults: {},
   home: 'pages/index/index',
   quit: () => {},
@@ -24,7 +24,7 @@ test.each([
   ['file:///etc/passwd', []],
   [null, []],
 ])('%j may be opened as %j', (address, allowed) => {
-  expect(reaches.filter((reach) => judgeAddress(address, reach))).toEqual(allowed)
+  expect(reaches.filter((reach) => resolveLink(address, reach))).toEqual(allowed)
 })
 
 test.each([
@@ -35,5 +35,5 @@ test.each([
   ['title=a&url=https://a.example/?id=5', { title: 'a', url: 'https://a.example/?id=5' }],
   ['url=https%3A%2F%2Fa.example%2F%3Fid%3D5&title=a', { title: 'a', url: 'https://a.example/?id=5' }],
 ])('an address inside a link keeps its own query: %s', (text, query) => {
-  expect(judgeAddress(`pages/index/ggao?${text}`, 'pages')).toEqual({ route: 'pages/index/ggao', query })
+  expect(resolveLink(`pages/index/ggao?${text}`, 'pages')).toEqual({ route: 'pages/index/ggao', query })
 })

@@ -1,7 +1,7 @@
 import { openDocument } from '@/device/documents'
 import { openAddress } from '@/device/links'
 import { openPage, toast, type Query, type RouteName } from '@/framework'
-import { isRoute, isSealed } from '@/framework/stack'
+import { blocksDeepLink, isRoute } from '@/framework/stack'
 import { textOf } from '@/values/answer'
 
 /** What an address may lead to: the web alone, also a page of this app, or also another app. */
@@ -19,14 +19,14 @@ function readQuery(text: string): Query {
 }
 
 /** Judges every address that comes from the service, read as a browser would read it. Nothing if it is refused. */
-export function judgeAddress(
+export function resolveLink(
   address: unknown,
   reach: Reach,
 ): { url: URL; route?: never } | { route: RouteName; query: Query; url?: never } | undefined {
   const text = textOf(address).trim()
   const [, route = '', query = ''] = /^\/?([^?]*)\??(.*)$/.exec(text) ?? []
   if (isRoute(route)) {
-    const isOpen = !isSealed(route) || OPEN.includes(route)
+    const isOpen = !blocksDeepLink(route) || OPEN.includes(route)
     return reach === 'web' || !isOpen ? undefined : { route, query: readQuery(query) }
   }
   try {
@@ -42,7 +42,7 @@ const refuse = () => toast('链接无法打开')
 
 /** Opens an address of the service: a page of the app, or anything else with the system. */
 export function openLink(address: unknown, reach: Reach = 'pages') {
-  const link = judgeAddress(address, reach)
+  const link = resolveLink(address, reach)
   if (link?.route) openPage(link.route, link.query)
   else if (link) return openAddress(link.url.href)
   else if (address) refuse()
@@ -50,6 +50,6 @@ export function openLink(address: unknown, reach: Reach = 'pages') {
 
 /** Fetches and shows a document of the service. */
 export function openLinkedDocument(address: unknown) {
-  const url = judgeAddress(address, 'web')?.url
+  const url = resolveLink(address, 'web')?.url
   return url ? openDocument(url.href) : refuse()
 }

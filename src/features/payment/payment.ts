@@ -6,7 +6,7 @@ import { $api } from '@/services/api'
 import { DAY } from '@/services/cache'
 import { $config } from '@/services/config'
 import { $https, LostAnswer, type ApiReply } from '@/services/https'
-import { judgeAddress } from '@/services/links'
+import { resolveLink } from '@/services/links'
 import { session } from '@/services/session'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
@@ -70,7 +70,7 @@ function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
   if (method === 'alipay') return { id, page, link: isPhone ? ALIPAY + page : undefined }
   if (method !== 'wechat') return
   if (payment.pay_type === 'citic') return { id, page }
-  const link = judgeAddress(payment.pay_info?.scheme_url, 'apps')?.url?.href
+  const link = resolveLink(payment.pay_info?.scheme_url, 'apps')?.url?.href
   if (payment.pay_type === 'huifu' && link) return { id, link }
 }
 

@@ -1,4 +1,4 @@
-import { openPage, opens } from '@/framework'
+import { linkTo, openPage } from '@/framework'
 import { $api } from '@/services/api'
 import type { Id } from '@/values/id'
 
@@ -17,7 +17,7 @@ export const prepaidMeters = {
     logPage: 'pages/yfprepaid_he/electric_he/ycelec_log',
     openMeter: (electric_meter_id: Id, device_no: string, go = openPage) =>
       go('pages/smartyjbox/electricitylog', { electric_meter_id, device_no }),
-    addScheme: opens('pages/billscheme_he/electrme_he/add_electrme', { lrhtflg: 5 }),
+    addScheme: linkTo('pages/billscheme_he/electrme_he/add_electrme', { lrhtflg: 5 }),
 
     added: 'addyufdbb_jt',
     balanceChanged: 'yffourgycun_jt',
@@ -36,7 +36,7 @@ export const prepaidMeters = {
     logPage: 'pages/yfprepaid_he/waterm_he/ycsbelec_log',
     openMeter: (water_meter_id: Id, device_no: string, go = openPage) =>
       go('pages/smartyjbox/watermeterhe/waterlog', { water_meter_id, device_no }),
-    addScheme: opens('pages/billscheme_he/waterme_he/add_waterme'),
+    addScheme: linkTo('pages/billscheme_he/waterme_he/add_waterme'),
 
     added: 'addshuibycu_jt',
     balanceChanged: 'yffoshuibcun_jt',
