@@ -52,5 +52,5 @@ export async function followLink(url: string) {
   const isReady = () => isLoggedIn() && topPage.value?.route !== 'pages/tenantbox/tenantnav'
   if (!isReady()) await new Promise((resolve) => watch(isReady, resolve, { once: true }))
   const question = `应用外的链接请求打开设备：${names}，并可能将其绑定到您的账号，确定继续吗？`
-  if (await ask(question, { stays: true })) launch(link.route, link.query)
+  if (await ask(question, { keepOnNavigate: true })) launch(link.route, link.query)
 }

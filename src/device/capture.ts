@@ -21,7 +21,7 @@ export async function shareElement(element: HTMLElement, title: string) {
 
 /** Nothing if a picture in the element can't be had: the library would leave a blank in its place. */
 async function draw(element: HTMLElement) {
-  const release = loading.hold()
+  const hideLoading = loading.show()
   let isWhole = true
   const fetchFn = (url: string) =>
     fetchPicture(url).catch((error) => {
@@ -42,7 +42,7 @@ async function draw(element: HTMLElement) {
   } catch {
     return undefined
   } finally {
-    release()
+    hideLoading()
   }
 }
 

@@ -13,7 +13,7 @@ export async function openDocument(url: string) {
   if (isDownloading) return
   const ending = ENDING.exec(new URL(url).pathname.toLowerCase())?.[1] ?? 'pdf'
   isDownloading = true
-  const release = loading.hold('loading', { blocks: false })
+  const hideLoading = loading.show('loading', { blocks: false })
   try {
     const { FileViewer } = await import('@capacitor/file-viewer')
     await makeCacheFolder(FOLDER)
@@ -23,7 +23,7 @@ export async function openDocument(url: string) {
     toast('打开失败')
   } finally {
     isDownloading = false
-    release()
+    hideLoading()
   }
 }
 

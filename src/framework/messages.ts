@@ -1,16 +1,16 @@
 import { computed, shallowReactive, shallowRef } from 'vue'
-import { showField } from './hint'
+import { highlightField } from './highlightField'
 
 export interface Toast {
   id: number
   text: string
   icon?: 'success' | 'error'
-  place: 'center' | 'bottom'
+  position: 'center' | 'bottom'
 }
 
 interface ToastOptions {
   icon?: Toast['icon']
-  place?: Toast['place']
+  position?: Toast['position']
   duration?: number
 }
 
@@ -22,17 +22,17 @@ export interface Question {
   /** What is confirmed can't be taken back. */
   tone?: 'danger'
   /** The app itself asks: the question stays when its page goes. */
-  stays?: boolean
+  keepOnNavigate?: boolean
 }
 
-const holds = shallowReactive<{ title: string; blocks: boolean }[]>([])
+const masks = shallowReactive<{ title: string; blocks: boolean }[]>([])
 
 export const messages = {
   toasts: shallowReactive<Toast[]>([]),
   /** The title of the loading mask while it is up. */
-  mask: computed(() => holds.find((hold) => hold.blocks)?.title),
+  mask: computed(() => masks.find((mask) => mask.blocks)?.title),
   /** The title of work that shows, but lets the user go on. */
-  notice: computed(() => holds.find((hold) => !hold.blocks)?.title),
+  notice: computed(() => masks.find((mask) => !mask.blocks)?.title),
   question: shallowRef<Question & { id: number; answer: (confirmed: boolean) => void }>(),
 }
 
@@ -42,29 +42,29 @@ const endings = new Map<string, ReturnType<typeof setTimeout>>()
 /** A short text. Several in a row stand below one another; one that is said again stays for longer. */
 export function toast(
   text: string | null | undefined,
-  { icon, place = 'center', duration = 2000 }: ToastOptions = {},
+  { icon, position = 'center', duration = 2000 }: ToastOptions = {},
 ) {
   if (!text) return
   const { toasts } = messages
-  const position = () => toasts.findIndex((shown) => shown.text === text)
-  if (position() < 0) toasts.push({ id: ++lastId, text, icon, place })
+  const index = () => toasts.findIndex((shown) => shown.text === text)
+  if (index() < 0) toasts.push({ id: ++lastId, text, icon, position })
   const end = () => {
     endings.delete(text)
-    if (position() >= 0) toasts.splice(position(), 1)
+    if (index() >= 0) toasts.splice(index(), 1)
   }
   clearTimeout(endings.get(text))
   endings.set(text, setTimeout(end, duration))
   // On its own: what only decorates must stop neither the message nor whoever says it.
-  queueMicrotask(() => showField(text))
+  queueMicrotask(() => highlightField(text))
 }
 
 /** The one mask that keeps touches away while something runs. */
 export const loading = {
   /** Until the returned function is called, whatever else happens. */
-  hold(title = 'loading', { blocks = true } = {}) {
-    const hold = { title, blocks }
-    holds.push(hold)
-    return () => void (holds.includes(hold) && holds.splice(holds.indexOf(hold), 1))
+  show(title = 'loading', { blocks = true } = {}) {
+    const mask = { title, blocks }
+    masks.push(mask)
+    return () => void (masks.includes(mask) && masks.splice(masks.indexOf(mask), 1))
   },
 }
 

@@ -77,7 +77,7 @@ watch(
   topPage,
   () => {
     const question = messages.question.value
-    if (!question?.stays) question?.answer(false)
+    if (!question?.keepOnNavigate) question?.answer(false)
   },
   { flush: 'sync' },
 )

@@ -87,7 +87,7 @@ export function useRemoteCommand() {
   async function run<T = unknown>(command: DeviceCommand): Promise<Outcome<T>> {
     if (busy.value || isClosed) return { end: 'dropped' }
     busy.value = true
-    const release = loading.hold(command.mask, { blocks: command.blocks })
+    const hideLoading = loading.show(command.mask, { blocks: command.blocks })
     let isOver = false
     let started: ApiReply | undefined
     async function start() {
@@ -96,7 +96,7 @@ export function useRemoteCommand() {
       return reply
     }
     const closed = new Promise<Outcome<T>>((resolve) => {
-      onClose = command.endsWithPage ? () => resolve({ end: 'dropped' }) : release
+      onClose = command.endsWithPage ? () => resolve({ end: 'dropped' }) : hideLoading
     })
     try {
       const outcome = await Promise.race([carryOut<T>({ ...command, start }, () => isOver), closed])
@@ -105,7 +105,7 @@ export function useRemoteCommand() {
     } finally {
       isOver = true
       busy.value = false
-      release()
+      hideLoading()
     }
   }
   return { busy, run, isClosed: () => isClosed }

@@ -56,7 +56,7 @@ export async function offerLogin(text = '你处于未登录状态，是否前往
   // Whoever is logging in by a code keeps what he has typed.
   if (isOffered || topPage.value?.route.startsWith('pages/login/')) return
   isOffered = true
-  const accepted = await ask(text, { confirm: '登录', stays: true })
+  const accepted = await ask(text, { confirm: '登录', keepOnNavigate: true })
   isOffered = false
   if (accepted) openLogin()
 }

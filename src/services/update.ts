@@ -32,7 +32,7 @@ export async function offerUpdate(update: Update, cancel = '暂不更新') {
   const wifi = await onWifi()
   const accepted = await ask(
     wifi ? '新版本发布,当前Wifi连接,请确认更新!' : '检测到您目前非Wifi连接，为节约您的流量，请手动确认更新!',
-    { title: '版本更新', confirm: wifi ? '立即更新' : '流量更新', cancel, stays: true },
+    { title: '版本更新', confirm: wifi ? '立即更新' : '流量更新', cancel, keepOnNavigate: true },
   )
   if (!accepted) return false
   const apk = textOf(update.apk_download_url)

@@ -45,11 +45,11 @@ export function useSubmit() {
   onBeforeUnmount(() => (isClosed = true))
 
   async function masked<T>(title: string | undefined, work: () => Promise<T>) {
-    const release = loading.hold(title)
+    const hideLoading = loading.show(title)
     try {
       return await work()
     } finally {
-      release()
+      hideLoading()
     }
   }
 

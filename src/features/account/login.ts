@@ -45,7 +45,7 @@ export function useLogin() {
     const wrong = check()
     if (wrong) return toast(wrong)
     busy.value = true
-    const release = loading.hold()
+    const hideLoading = loading.show()
     try {
       const { code, data, msg } = await send()
       const admission = data as Maybe<Admission>
@@ -53,7 +53,7 @@ export function useLogin() {
       toast((code !== 200 && msg) || '登录失败')
       refused?.()
     } finally {
-      release()
+      hideLoading()
       busy.value = false
     }
   }

@@ -113,7 +113,7 @@ export function useGateCommand() {
   }
 
   async function run(command: GateCommand, steps: Steps) {
-    if (busy.value) return toast('上一个操作尚未结束，请稍候', { place: 'bottom' })
+    if (busy.value) return toast('上一个操作尚未结束，请稍候', { position: 'bottom' })
     busy.value = true
     let goesOn = false
     try {

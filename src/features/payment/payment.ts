@@ -167,7 +167,7 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
     const left = toBig(owed?.left())
     // Where other things are owed by now, these fields have closed.
     const hasChanged = () => isClosed || !toBig(owed?.left()).eq(left)
-    const release = loading.hold()
+    const hideLoading = loading.show()
     try {
       const { paid, open } = await lookBack()
       if (isClosed) return
@@ -220,7 +220,7 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
       emitAppEvent(events)
       return 'lost'
     } finally {
-      release()
+      hideLoading()
       if (step.value === 'creating') step.value = 'idle'
     }
   }

@@ -48,7 +48,7 @@ export function useDeviceSearch(gatewayId: Id) {
     const reply = await $https
       .post(api.startSearchDevice(gatewayId), {}, { failsWhenLost: true })
       .catch(NoAnswer.ignore)
-      .finally(loading.hold())
+      .finally(loading.show())
     isStarting = false
     // Only now: a stop sent earlier could have overtaken the start.
     if (isClosed) return void stop()

@@ -7,7 +7,7 @@ let shown: Animation | undefined
  * The empty field that a message asks for comes into view and stands out, until it is touched or the next message comes:
  * the one with just this hint, such as 请选择房间, or the first that must be filled.
  */
-export function showField(message: string) {
+export function highlightField(message: string) {
   shown?.cancel()
   const empty = [...document.querySelectorAll<HTMLInputElement>('[data-top] :placeholder-shown')].filter(
     ({ offsetParent }) => offsetParent,
