@@ -3,7 +3,7 @@ import App from './App.vue'
 import { setupApp } from './app/setup'
 import { forgetSharedImage } from './device/images'
 import { setupKeyboard } from './device/keyboard'
-import { ignoreStrayTouches } from './framework/touch'
+import { setupTapGuard } from './framework/touch'
 import { NoAnswer } from './services/https'
 import './ui/styles/theme.css'
 import './ui/styles/base.css'
@@ -13,7 +13,7 @@ addEventListener('unhandledrejection', (event) => event.reason instanceof NoAnsw
 
 // An iPhone shows what is pressed only where somebody listens.
 addEventListener('touchstart', () => {}, { passive: true })
-ignoreStrayTouches()
+setupTapGuard()
 
 async function start() {
   await setupApp()

@@ -18,7 +18,7 @@ import { messages } from '@/framework/messages'
 import { setupPages, systemBack } from '@/framework/stack'
 import { setupStorage, storage } from '@/framework/storage'
 import { setTabDot, setupTabs } from '@/framework/tabs'
-import { isOnItsWay } from '@/framework/touch'
+import { isStaleInput } from '@/framework/touch'
 import { session } from '@/services/session'
 import { checkUpdate } from '@/services/update'
 import { followLink, HOME, launch } from './launch'
@@ -51,7 +51,7 @@ export async function setupApp() {
   )
   if (isPhone) {
     launch()
-    watchSystemBack(() => isOnItsWay() || systemBack())
+    watchSystemBack(() => isStaleInput() || systemBack())
     watchOpenedBy(followLink)
     tellLostPhoto()
   } else {

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { isRoute, blocksDeepLink, relaunch, stack, systemBack, topPage, type Page, type Query } from './stack'
-import { isOnItsWay } from './touch'
+import { isStaleInput } from './touch'
 
 /**
  * Keeps the browser's history in step with the page stack: one entry for each page, so that its back button is a
@@ -45,7 +45,7 @@ export function connectHistory(followLink: (address: string) => void) {
     const steps = entries - state.depth
     entries = state.depth
     if (stepping) stepping = false
-    else if (steps > 0 && !isOnItsWay()) systemBack()
+    else if (steps > 0 && !isStaleInput()) systemBack()
     follow()
   })
   if (!history.state) followLink(location.hash.slice(2))

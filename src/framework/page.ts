@@ -1,7 +1,7 @@
 import { inject, onBeforeMount, onBeforeUnmount, onMounted, type InjectionKey, type Ref } from 'vue'
 import { subscribe, type EventName, type Events } from './events'
 import { topPage, type Page } from './stack'
-import { ignoreWhatIsOnItsWay } from './touch'
+import { ignoreStaleInput } from './touch'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
@@ -88,7 +88,7 @@ export function usePageTimeout() {
       finish()
       if (!inFront) return
       step()
-      if (topPage.value !== page) ignoreWhatIsOnItsWay(delay)
+      if (topPage.value !== page) ignoreStaleInput(delay)
     }, delay)
     waiting.add(finish)
   }

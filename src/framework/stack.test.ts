@@ -5,7 +5,7 @@ import { handoff, useHandoff } from './handoff'
 import { onAppEvent, onShown, onSystemBack, usePage, usePageTimeout } from './page'
 import PageStack from './PageStack.vue'
 import * as pages from './stack'
-import { isOnItsWay } from './touch'
+import { isStaleInput } from './touch'
 
 declare module './events' {
   interface Events {
@@ -186,7 +186,7 @@ describe('what pages tell one another', () => {
 
     await start()
     vi.advanceTimersByTime(1000)
-    expect([topPage.value?.route, events.length, isOnItsWay()]).toEqual(['home', 1, true])
+    expect([topPage.value?.route, events.length, isStaleInput()]).toEqual(['home', 1, true])
     vi.useRealTimers()
     await render()
 

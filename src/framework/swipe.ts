@@ -1,5 +1,5 @@
 import { stack, systemBack, topPage, type Page } from './stack'
-import { isOnItsWay } from './touch'
+import { isStaleInput } from './touch'
 
 /** Closes a page with a swipe from the left edge of the screen; the page follows the finger, and goes on from there. */
 export function useSwipeBack(page: Page) {
@@ -19,7 +19,7 @@ export function useSwipeBack(page: Page) {
       const { clientX: x, clientY: y } = event.touches[0]!
       // With a second finger it is no swipe any more.
       if (start) return settle(event)
-      if (x >= 20 || isOff || isOnItsWay(event.timeStamp)) return
+      if (x >= 20 || isOff || isStaleInput(event.timeStamp)) return
       start = { x, y }
       distance = 0
       ;(event.currentTarget as HTMLElement).classList.remove('page-settling')

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { messages } from './messages'
-import { ignoreStrayTouches, ignoreWhatIsOnItsWay } from './touch'
+import { ignoreStaleInput, setupTapGuard } from './touch'
 
 // A page with its arrow, and one below it; a popup, and the bar.
 document.body.innerHTML = `
@@ -8,7 +8,7 @@ document.body.innerHTML = `
   <div class="page"><a id="below" class="title-bar-button"></a></div>
   <nav class="tab-bar"></nav>`
 
-beforeAll(ignoreStrayTouches)
+beforeAll(setupTapGuard)
 
 const PRESS = 150
 let clock = 0
@@ -74,6 +74,6 @@ test.each([
   ['just after a touch, but as was asked for long before, the next one was on its way, too', 10, 1000, false],
 ])('when a page goes on by itself %s', (_, wait, delay, works) => {
   touch('b', 5000)
-  after(wait, () => ignoreWhatIsOnItsWay(delay))
+  after(wait, () => ignoreStaleInput(delay))
   expect([touch('i', 100, { clientX: 300 }), touch('b', 300, { clientX: 300 })]).toEqual([works, true])
 })

@@ -9,64 +9,64 @@ const DOUBLE_TAP = 500
  * After a touch without effect, so that nothing stays dead under an impatient finger. Whoever goes back through several
  * pages taps the same arrow quickly, too, but not as quickly as that.
  */
-const TAP_AGAIN = 300
+const IMPATIENT_TAP = 300
 /** After a page has gone on by itself or a question has come up, for a finger that was on its way to something else. */
-const ON_ITS_WAY = 500
+const STALE_FOR = 500
 /** A finger that has left the screen so shortly before isn't on its way yet: it has closed the page itself. */
-const JUST_LIFTED = 150
+const REACTION_TIME = 150
 /** In pixels. */
-const FINGER = 44
+const FINGER_SIZE = 44
 
-let goneAt = -ON_ITS_WAY
-let liftedAt = -JUST_LIFTED
-let last = { x: 0, y: 0, layer: null as Element | null, isBack: false }
+let changedAt = -STALE_FOR
+let lastTouchEnd = -REACTION_TIME
+let lastTap = { x: 0, y: 0, layer: null as Element | null, isBack: false }
 
 /** For a tap that moves something else under the finger, such as the next row: a double tap doesn't mean that. */
-export const ignoreSecondTouch = () => (last.layer = null)
+export const ignoreDoubleTap = () => (lastTap.layer = null)
 
 /**
  * For a dialog that opens, or a page or sheet that closes by itself, so long after the touch that asked for it: a touch
  * that comes next was still meant for what stood there, wherever it lands.
  */
-export function ignoreWhatIsOnItsWay(delay = Infinity) {
+export function ignoreStaleInput(delay = Infinity) {
   const now = performance.now()
-  if (Math.max(delay, now - liftedAt) > JUST_LIFTED) goneAt = now
+  if (Math.max(delay, now - lastTouchEnd) > REACTION_TIME) changedAt = now
 }
-export const isOnItsWay = (at = performance.now()) => at - goneAt < ON_ITS_WAY
+export const isStaleInput = (at = performance.now()) => at - changedAt < STALE_FOR
 
-export function ignoreStrayTouches() {
-  let lastAt = -DOUBLE_TAP
-  let isStray = false
-  function arrive() {
-    lastAt = performance.now()
+export function setupTapGuard() {
+  let guardedSince = -DOUBLE_TAP
+  let isIgnored = false
+  function onLayerChange() {
+    guardedSince = performance.now()
     // The finger that is down was meant for something else.
-    isStray = true
+    isIgnored = true
     // Nobody has read the question yet.
-    if (messages.question.value) goneAt = lastAt
+    if (messages.question.value) changedAt = guardedSince
   }
-  watch([topPage, messages.question], arrive, { flush: 'sync' })
+  watch([topPage, messages.question], onLayerChange, { flush: 'sync' })
 
-  function begin(event: PointerEvent) {
+  function onPointerDown(event: PointerEvent) {
     const { pointerType, timeStamp, clientX: x, clientY: y } = event
     const target = event.target as Element
     const layer = target.closest('.page, .tab-bar, .van-popup, .van-overlay')
     const isBack = !!target.closest('.title-bar-button')
-    const isNear = Math.hypot(x - last.x, y - last.y) < FINGER
-    const isSoon = timeStamp - lastAt < (isBack && last.isBack ? TAP_AGAIN : DOUBLE_TAP)
-    const isMisled = isSoon && isNear && layer !== last.layer
-    isStray = pointerType !== 'mouse' && (isMisled || isOnItsWay(timeStamp))
-    if (isStray) event.stopPropagation()
-    else last = { x, y, layer, isBack }
+    const isNear = Math.hypot(x - lastTap.x, y - lastTap.y) < FINGER_SIZE
+    const isSoon = timeStamp - guardedSince < (isBack && lastTap.isBack ? IMPATIENT_TAP : DOUBLE_TAP)
+    const isSecondTap = isSoon && isNear && layer !== lastTap.layer
+    isIgnored = pointerType !== 'mouse' && (isSecondTap || isStaleInput(timeStamp))
+    if (isIgnored) event.stopPropagation()
+    else lastTap = { x, y, layer, isBack }
   }
-  function end(event: TouchEvent) {
-    liftedAt = event.timeStamp
+  function onTouchEnd(event: TouchEvent) {
+    lastTouchEnd = event.timeStamp
     // It has scrolled: that is no tap.
     if (!event.cancelable) return
-    if (!isStray) return void (lastAt = event.timeStamp)
+    if (!isIgnored) return void (guardedSince = event.timeStamp)
     // Without its end a touch brings neither focus nor click.
     event.preventDefault()
-    if (!last.isBack) lastAt = Math.max(lastAt, event.timeStamp - (DOUBLE_TAP - TAP_AGAIN))
+    if (!lastTap.isBack) guardedSince = Math.max(guardedSince, event.timeStamp - (DOUBLE_TAP - IMPATIENT_TAP))
   }
-  addEventListener('pointerdown', begin, true)
-  addEventListener('touchend', end, { capture: true, passive: false })
+  addEventListener('pointerdown', onPointerDown, true)
+  addEventListener('touchend', onTouchEnd, { capture: true, passive: false })
 }
