@@ -4,12 +4,15 @@ import { setupApp } from './app/setup'
 import { forgetSharedImage } from './device/images'
 import { setupKeyboard } from './device/keyboard'
 import { setupTapGuard } from './framework/touch'
-import { NoAnswer } from './services/https'
+import { NoResponseError } from './services/https'
 import './ui/styles/theme.css'
 import './ui/styles/base.css'
 
 // Who awaited an answer that never came need not go on; the user has been told.
-addEventListener('unhandledrejection', (event) => event.reason instanceof NoAnswer && event.preventDefault())
+addEventListener(
+  'unhandledrejection',
+  (event) => event.reason instanceof NoResponseError && event.preventDefault(),
+)
 
 // An iPhone shows what is pressed only where somebody listens.
 addEventListener('touchstart', () => {}, { passive: true })
@@ -21,7 +24,7 @@ async function start() {
   // What throws in the first render is a failed start; later errors are only logged.
   app.config.throwUnhandledErrorInProduction = true
   app.mount('#app')
-  app.config.errorHandler = (error) => error instanceof NoAnswer || console.error(error)
+  app.config.errorHandler = (error) => error instanceof NoResponseError || console.error(error)
   setupKeyboard()
   forgetSharedImage()
 }

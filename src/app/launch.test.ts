@@ -19,7 +19,7 @@ const login = 'pages/login/login'
 const choice = 'pages/tenantbox/tenantnav'
 const TOKEN = '0123456789'
 const quit = vi.fn()
-const getUserInfo = vi.spyOn($https, 'read')
+const getUserInfo = vi.spyOn($https, 'tryGet')
 
 const userWith = (personal_auth: Verdict) =>
   personal_auth === undefined ? undefined : ({ personal_auth } as UserInfo)

@@ -47,7 +47,7 @@ export async function followLink(url: string) {
   // All of it, since the service reads all of it; but no words that could talk the user into it.
   if (!link || !/^[\w:/?=&.%~#-]{1,120}$/.test(names)) return
   // Whoever has to log in or choose a side first is asked afterwards. Only the service knows whether a login still holds.
-  if (isLoggedIn()) await $https.read($api.user.getUserInfo, {}, 5000)
+  if (isLoggedIn()) await $https.tryGet($api.user.getUserInfo, {}, 5000)
   if (!isLoggedIn()) offerLogin()
   const isReady = () => isLoggedIn() && topPage.value?.route !== 'pages/tenantbox/tenantnav'
   if (!isReady()) await new Promise((resolve) => watch(isReady, resolve, { once: true }))

@@ -4,7 +4,7 @@ import { messages } from '@/framework/messages'
 import { setupPages, topPage } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
 import { $api, type Path } from './api'
-import { $https, doubt, LostAnswer, NoAnswer, settle } from './https'
+import { $https, clearPending, markPending, NoResponseError, UnknownOutcomeError } from './https'
 import { offerLogin } from './session'
 
 const fetched = vi.fn<typeof fetch>()
@@ -91,7 +91,10 @@ test('the answer to an old login does not end a newer one', async () => {
 test('no answer fails for the caller, and the user is told once', async () => {
   fetched.mockRejectedValue(new TypeError('failed to fetch'))
   const both = await Promise.allSettled([$https.get('a' as Path as never), $https.get('b' as Path as never)])
-  expect(both.map((one) => one.status === 'rejected' && one.reason instanceof NoAnswer)).toEqual([true, true])
+  expect(both.map((one) => one.status === 'rejected' && one.reason instanceof NoResponseError)).toEqual([
+    true,
+    true,
+  ])
   expect(messages.toasts.map((toast) => toast.text)).toEqual(['网络连接失败，请检查网络后重试'])
 })
 
@@ -103,7 +106,7 @@ test.each([
   fetched.mockImplementationOnce(lose).mockImplementationOnce(lose).mockImplementationOnce(lose)
   $https.post('any' as Path as never).catch(() => {})
   $https.get('any' as Path as never).catch(() => {})
-  const read = $https.readTwice('any' as Path as never, {})
+  const read = $https.tryGetWithRetry('any' as Path as never, {})
   answers({ code: 200, msg: '', data: 'late' })
   await vi.advanceTimersByTimeAsync(9000)
   expect((await read).data).toBe('late')
@@ -129,7 +132,7 @@ describe('after an answer was lost', () => {
   async function isAsked(request: () => Promise<unknown>, confirmed = false) {
     answers({ code: 200 })
     const sent = fetched.mock.calls.length
-    const reply = request().catch(NoAnswer.ignore)
+    const reply = request().catch(NoResponseError.ignore)
     await new Promise((resolve) => setTimeout(resolve))
     const question = messages.question.value
     expect(question?.text ?? '可能已经成功').toContain('可能已经成功')
@@ -146,7 +149,7 @@ describe('after an answer was lost', () => {
     ["a gateway's JSON", () => answers({ message: 'timed out' })],
   ])('as by %s, the same is sent again only when the user says so', async (_, lose) => {
     lose()
-    await expect(refund(1)).rejects.toBeInstanceOf(LostAnswer)
+    await expect(refund(1)).rejects.toBeInstanceOf(UnknownOutcomeError)
     expect(messages.toasts.map((toast) => toast.text).join()).toContain('结果未知')
     expect(await isAsked(() => refund(1))).toBe(true)
     relaunch('home' as never)
@@ -161,7 +164,7 @@ describe('after an answer was lost', () => {
       $https.post($api.shop.purchaseCommitOrder, { address_id, goods_id })
     vi.useFakeTimers({ toFake: ['Date'] })
     fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))
-    await expect(order(7, 1)()).rejects.toBeInstanceOf(LostAnswer)
+    await expect(order(7, 1)()).rejects.toBeInstanceOf(UnknownOutcomeError)
     expect(await isAsked(order(8, 1))).toBe(false)
     expect(await isAsked(order(7, 2))).toBe(true)
     storage.set('app_user_info', { mobile: '2' })
@@ -178,7 +181,7 @@ describe('after an answer was lost', () => {
       const add = (id: number) => () =>
         $https.post($api.property.addProperty, { [`${subject}_id`]: id, picked_id: id })
       fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))
-      await expect(add(1)()).rejects.toBeInstanceOf(LostAnswer)
+      await expect(add(1)()).rejects.toBeInstanceOf(UnknownOutcomeError)
       expect(await isAsked(add(2))).toBe(false)
       expect(await isAsked(add(1))).toBe(true)
     },
@@ -186,7 +189,7 @@ describe('after an answer was lost', () => {
 
   test('a repetition that is refused leaves the first try in doubt', async () => {
     fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))
-    await expect(refund(7)).rejects.toBeInstanceOf(LostAnswer)
+    await expect(refund(7)).rejects.toBeInstanceOf(UnknownOutcomeError)
     answers({ code: 400 })
     const again = refund(7)
     await vi.waitFor(() => messages.question.value!.answer(true))
@@ -203,22 +206,22 @@ describe('after an answer was lost', () => {
   test('an accepted request is in doubt until the end of its work is known', async () => {
     answers({ code: 200 })
     const reply = await refund(9)
-    doubt(reply)
+    markPending(reply)
     expect(await isAsked(() => refund(9))).toBe(true)
-    settle(reply)
+    clearPending(reply)
     expect(await isAsked(() => refund(9))).toBe(false)
   })
 
   test.each([
-    ['opens', () => $https.set($api.doorLock.doorLockOpen(5))],
+    ['opens', () => $https.postIdempotent($api.doorLock.doorLockOpen(5))],
     ['changes', () => $https.put($api.doorLock.doorLockRename(5), { lock_name: '东门' })],
     ['deletes', () => $https.delete($api.property.delProperty(5))],
   ])('what only %s is sent again unasked, but its outcome is told as unknown', async (_, request) => {
     fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))
-    await expect(request()).rejects.toBeInstanceOf(LostAnswer)
+    await expect(request()).rejects.toBeInstanceOf(UnknownOutcomeError)
     expect(await isAsked(request)).toBe(false)
     answers({ code: 200 })
-    doubt(await request())
+    markPending(await request())
     expect(await isAsked(request)).toBe(false)
   })
 })

@@ -13,27 +13,27 @@ export interface ApiReply<T = unknown> {
 }
 
 /** A request that got no answer. The app has already told the user; what awaited the answer simply does not go on. */
-export class NoAnswer extends Error {
+export class NoResponseError extends Error {
   /** For `catch`: turns this into `undefined`, and throws all else on. */
   static ignore(error: unknown): undefined {
-    if (!(error instanceof NoAnswer)) throw error
+    if (!(error instanceof NoResponseError)) throw error
   }
 }
 
 /** No answer to a request that changes something: the service may have done it. */
-export class LostAnswer extends NoAnswer {}
+export class UnknownOutcomeError extends NoResponseError {}
 
 interface Options {
   /** A missing answer is not told. */
   quiet?: boolean
   /** Whatever its verb: without an answer it has just failed, as a login has. Nothing is left to be checked. */
   failsWhenLost?: boolean
-  /** See `$https.set`. */
-  sets?: boolean
+  /** See `$https.postIdempotent`. */
+  idempotent?: boolean
   /** How long its answer may take, in milliseconds. */
-  patience?: number
+  timeout?: number
   /** What it adds, and to what, where neither its path nor its fields name just that. */
-  about?: string
+  dedupeKey?: string
 }
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
@@ -41,9 +41,9 @@ type Data = Record<string, unknown> | object
 
 const TIMEOUT = 60000
 /** After this time at the latest, `readTwice` asks once more. */
-const AGAIN = 8000
+const RETRY_AFTER = 8000
 /** An app that wakes up finds its time-outs expired. What has arrived meanwhile gets this long to be read. */
-export const WAKING = 3000
+export const WAKE_UP_GRACE = 3000
 const NO_NETWORK = '网络连接失败，请检查网络后重试'
 const LOGIN_EXPIRED = [1001, 1003, 1004, 1006, 1103, 1104]
 
@@ -70,21 +70,21 @@ function endLogin(sentToken: string, verb: Method | 'UPLOAD') {
 const requests = new WeakMap<object, string>()
 
 /** For an accepted request whose work is not done yet: until it is `settled`, it asks before it is sent again. */
-export function doubt(reply: object) {
+export function markPending(reply: object) {
   const request = requests.get(reply)
   if (request) $SysCache.put(request, true, DAY)
 }
-export function settle(reply: object) {
+export function clearPending(reply: object) {
   const request = requests.get(reply)
   if (request) $SysCache.remove(request)
 }
 
 /** What gets something new. All other ids in a request are picked in its form, and may differ when it is sent again. */
-const SUBJECTS = /^(property|room|contract|goods|parking|mer|gateway|device)_id$/
+const SUBJECT_FIELDS = /^(property|room|contract|goods|parking|mer|gateway|device)_id$/
 
-function nameRequest(path: string, data: Data, about?: string) {
-  const subjects = Object.entries(data).filter(([field]) => SUBJECTS.test(field))
-  return ['unknown', session.user?.mobile, about ?? [path, ...subjects].join(' ')].join(' ')
+function requestKey(path: string, data: Data, dedupeKey?: string) {
+  const subjects = Object.entries(data).filter(([field]) => SUBJECT_FIELDS.test(field))
+  return ['unknown', session.user?.mobile, dedupeKey ?? [path, ...subjects].join(' ')].join(' ')
 }
 
 /** Runs when a change was refused or its answer lost, here or on a page above: what this one shows may be old. */
@@ -99,16 +99,17 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
   if (!path) return { code: 400, msg: '参数有误，请返回重试', data: undefined as T }
   const changes = verb !== 'GET' && verb !== 'UPLOAD' && !options.failsWhenLost
   // The others do the same however often they are sent.
-  const adds = changes && verb === 'POST' && !options.sets
-  const request = nameRequest(path, data ?? {}, options.about)
+  const adds = changes && verb === 'POST' && !options.idempotent
+  const request = requestKey(path, data ?? {}, options.dedupeKey)
   const isRepeated = adds && $SysCache.get(request)
-  if (isRepeated && !(await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？'))) throw new NoAnswer()
+  if (isRepeated && !(await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？')))
+    throw new NoResponseError()
 
   const { token } = session
-  const mayArrive = navigator.onLine
+  const isOnline = navigator.onLine
   // Whoever ends the app while it waits won't know the outcome either.
-  if (adds && mayArrive) $SysCache.put(request, true, DAY)
-  const text = await exchange(verb, $config.APIHOST + path, data, options.patience)
+  if (adds && isOnline) $SysCache.put(request, true, DAY)
+  const text = await exchange(verb, $config.APIHOST + path, data, options.timeout)
   const reply = text === undefined ? undefined : readReply<T>(text)
   if (reply) {
     if (adds) {
@@ -121,19 +122,19 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
     return reply
   }
   // What is no reply at all comes from a gateway, which doesn't know the outcome either.
-  if (changes && mayArrive) {
+  if (changes && isOnline) {
     toast('未收到答复，操作结果未知，请先核对再重试', { duration: 4000 })
     emitAppEvent('mutationFailed')
-    throw new LostAnswer()
+    throw new UnknownOutcomeError()
   }
   if (text !== undefined && !options.quiet)
     return { code: 0, msg: '服务暂不可用，请稍后再试', data: undefined as T }
   if (!options.quiet) toast(NO_NETWORK)
-  throw new NoAnswer()
+  throw new NoResponseError()
 }
 
 /** The text of the answer, if one comes. */
-async function exchange(verb: Method | 'UPLOAD', url: string, data?: Data, patience = TIMEOUT) {
+async function exchange(verb: Method | 'UPLOAD', url: string, data?: Data, timeout = TIMEOUT) {
   const headers: Record<string, string> = {
     token: session.token,
     'client-type': 'android',
@@ -151,11 +152,14 @@ async function exchange(verb: Method | 'UPLOAD', url: string, data?: Data, patie
   })
   // The phone's own client knows no abort signal, so the wait ends here.
   let timer = 0
-  const timeout = new Promise<never>((_, reject) => {
-    timer = window.setTimeout(() => (timer = window.setTimeout(reject, WAKING)), patience - WAKING)
+  const timedOut = new Promise<never>((_, reject) => {
+    timer = window.setTimeout(
+      () => (timer = window.setTimeout(reject, WAKE_UP_GRACE)),
+      timeout - WAKE_UP_GRACE,
+    )
   })
   try {
-    return await Promise.race([request.then((answer) => answer.text()), timeout])
+    return await Promise.race([request.then((answer) => answer.text()), timedOut])
   } catch {
     return undefined
   } finally {
@@ -189,21 +193,24 @@ export const $https = {
     send<T>('DELETE', path, data, options),
 
   /** A `post` that does no harm twice, as what opens, switches, sets or deletes: it never asks before a repetition. */
-  set: <T>(path: Path<'POST'>, data: Data = {}): Promise<ApiReply<T>> =>
-    send<T>('POST', path, data, { sets: true }),
+  postIdempotent: <T>(path: Path<'POST'>, data: Data = {}): Promise<ApiReply<T>> =>
+    send<T>('POST', path, data, { idempotent: true }),
 
   /** A `get` for whoever shows the reason of a failure: no answer comes as one more refusal. */
-  async read<T>(path: Path<'GET'>, data: Data = {}, patience?: number): Promise<ApiReply<T>> {
-    const reply = await $https.get<T>(path, data, { quiet: true, patience }).catch(NoAnswer.ignore)
+  async tryGet<T>(path: Path<'GET'>, data: Data = {}, timeout?: number): Promise<ApiReply<T>> {
+    const reply = await $https.get<T>(path, data, { quiet: true, timeout }).catch(NoResponseError.ignore)
     return reply ?? { code: 0, msg: NO_NETWORK, data: undefined as T }
   },
 
   /** The same for what must not fail with a single answer that goes missing, such as one page of a long list. */
-  async readTwice<T>(path: Path<'GET'>, data: Data): Promise<ApiReply<T>> {
-    const ask = () => $https.read<T>(path, data)
+  async tryGetWithRetry<T>(path: Path<'GET'>, data: Data): Promise<ApiReply<T>> {
+    const ask = () => $https.tryGet<T>(path, data)
     const isThere = ({ code }: ApiReply) => code !== 0
     const first = ask()
-    const early = await Promise.race([first, new Promise<void>((resolve) => setTimeout(resolve, AGAIN))])
+    const early = await Promise.race([
+      first,
+      new Promise<void>((resolve) => setTimeout(resolve, RETRY_AFTER)),
+    ])
     if (early && isThere(early)) return early
     const again = ask()
     return Promise.race([

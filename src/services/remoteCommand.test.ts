@@ -4,8 +4,8 @@ import { subscribe } from '@/framework/events'
 import { messages } from '@/framework/messages'
 import { onTestPage } from '@/testing/page'
 import type { Path } from './api'
-import { $https, NoAnswer } from './https'
-import { TOO_LATE, useMeterCommand, useRemoteCommand } from './remoteCommand'
+import { $https, NoResponseError } from './https'
+import { TIMEOUT_TEXT, useMeterCommand, useRemoteCommand } from './remoteCommand'
 
 declare module '@/framework/events' {
   interface Events {
@@ -22,7 +22,7 @@ function pollsAnswer(...answers: (object | 'lost' | 'never')[]) {
   return vi.spyOn($https, 'get').mockImplementation(() => {
     const answer = answers.length > 1 ? answers.shift() : answers[0]
     if (answer === 'never') return new Promise(() => {})
-    return answer === 'lost' ? Promise.reject(new NoAnswer()) : Promise.resolve(answer as never)
+    return answer === 'lost' ? Promise.reject(new NoResponseError()) : Promise.resolve(answer as never)
   })
 }
 
@@ -38,8 +38,8 @@ test.each([
   ['failed', [good({ status: 2 })]],
   ['dropped', [good({ status: 3 })]],
   ['pollRefused', [{ code: 400, msg: '无权限' }]],
-  ['late', [good({ status: 0 })]],
-  ['late', ['never']],
+  ['timeout', [good({ status: 0 })]],
+  ['timeout', ['never']],
 ] as const)('a command ends as %s, and then neither mask nor poll is left', async (end, answers) => {
   const polls = pollsAnswer(...answers)
   const outcome = onTestPage(useRemoteCommand).result.run(command)
@@ -53,7 +53,7 @@ test.each([
 test.each([
   ['done', 1, false],
   ['failed', 2, false],
-  ['late', 0, true],
+  ['timeout', 0, true],
 ])('a command that ended as %s can be sent again unasked, or not', async (_, status, isAsked) => {
   localStorage.clear()
   vi.stubGlobal('fetch', async () => new Response(JSON.stringify(good({ request_id: 'r1' }))))
@@ -79,7 +79,7 @@ test('from the tap on there is one command, and no toast lifts its mask', async 
   toast('别处的消息')
   expect([start.mock.calls.length, messages.mask.value]).toEqual([1, 'loading'])
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(toasts()).toEqual([TOO_LATE])
+  expect(toasts()).toEqual([TIMEOUT_TEXT])
 })
 
 test("a meter's command outlives its page, without touching it", async () => {
@@ -109,6 +109,6 @@ test('a reading that is known at once is taken without a poll', async () => {
   const polls = pollsAnswer('never')
   const done = vi.fn()
   const start = async () => good({ status: 1, data: { read_num: '12.5' } })
-  await onTestPage(useMeterCommand).result.run({ ...command, start, mayKnow: true, done })
+  await onTestPage(useMeterCommand).result.run({ ...command, start, mayReplyAtOnce: true, done })
   expect([done.mock.calls, polls.mock.calls]).toEqual([[[{ read_num: '12.5' }]], []])
 })

@@ -4,7 +4,7 @@ import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { Path } from './api'
-import { $https, doubt, NoAnswer, settle, WAKING, type ApiReply } from './https'
+import { $https, markPending, NoResponseError, clearPending, WAKE_UP_GRACE, type ApiReply } from './https'
 
 /** An operation that the server carries out on a device: one request starts it, then its result is polled. */
 export interface DeviceCommand {
@@ -13,7 +13,7 @@ export interface DeviceCommand {
   result: Path<'GET'>
   resultQuery?: object
   /** The start may answer `status` 1 with the result itself, as the readings of electric meters do. */
-  mayKnow?: boolean
+  mayReplyAtOnce?: boolean
   mask?: string
   /** `false`: the user may go on while it runs. */
   blocks?: boolean
@@ -29,7 +29,7 @@ export type Outcome<T> =
   /** `unstarted`: the start was accepted, but named nothing to poll. */
   | { end: 'failed' | 'refused' | 'pollRefused' | 'unstarted'; msg?: string }
   /** `lost`: the start got no answer, and the user has been told. `dropped`: there is nothing to tell. */
-  | { end: 'late' | 'lost' | 'dropped'; msg?: never }
+  | { end: 'timeout' | 'lost' | 'dropped'; msg?: never }
 
 interface Progress<T> {
   request_id?: Id
@@ -41,9 +41,9 @@ interface Progress<T> {
 
 /** Nobody knows whether the device has done it. */
 export const isUnknown = ({ end }: Outcome<unknown>) =>
-  ['lost', 'late', 'pollRefused', 'dropped'].includes(end)
+  ['lost', 'timeout', 'pollRefused', 'dropped'].includes(end)
 
-export const TOO_LATE = '操作超时，请重新操作！'
+export const TIMEOUT_TEXT = '操作超时，请重新操作！'
 const POLL_DELAY = 1500
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
@@ -51,7 +51,7 @@ async function poll<T>(command: DeviceCommand, request_id: Id, isOver: () => boo
   for (; !isOver(); await wait(POLL_DELAY)) {
     const reply = await $https
       .get<Progress<T>>(command.result, { request_id, ...command.resultQuery }, { quiet: true })
-      .catch(NoAnswer.ignore)
+      .catch(NoResponseError.ignore)
     if (reply && reply.code !== 200) return { end: 'pollRefused', msg: reply.msg }
     const { status, msg, data } = recordOf(reply?.data) ?? {}
     if (isSame(status, 1)) return { end: 'done', msg, data }
@@ -72,15 +72,16 @@ export function useRemoteCommand() {
   })
 
   async function carryOut<T>(command: DeviceCommand, isOver: () => boolean): Promise<Outcome<T>> {
-    const reply = await command.start().catch(NoAnswer.ignore)
+    const reply = await command.start().catch(NoResponseError.ignore)
     if (!reply) return { end: 'lost' }
     if (reply.code !== 200) return { end: 'refused', msg: reply.msg }
     const { request_id, status, data } = recordOf(reply.data as Progress<T>) ?? {}
-    if (command.mayKnow && isSame(status, 1)) return { end: 'known', msg: reply.msg, data }
-    if (!request_id || (command.mayKnow && !isSame(status, 0))) return { end: 'unstarted', msg: reply.msg }
-    const late = wait((command.limit ?? 60) * 1000 - WAKING)
-      .then(() => wait(WAKING))
-      .then(() => ({ end: 'late' }) as const)
+    if (command.mayReplyAtOnce && isSame(status, 1)) return { end: 'known', msg: reply.msg, data }
+    if (!request_id || (command.mayReplyAtOnce && !isSame(status, 0)))
+      return { end: 'unstarted', msg: reply.msg }
+    const late = wait((command.limit ?? 60) * 1000 - WAKE_UP_GRACE)
+      .then(() => wait(WAKE_UP_GRACE))
+      .then(() => ({ end: 'timeout' }) as const)
     return Promise.race([poll<T>(command, request_id, isOver), late])
   }
 
@@ -92,7 +93,7 @@ export function useRemoteCommand() {
     let started: ApiReply | undefined
     async function start() {
       const reply = await command.start()
-      if (reply.code === 200) doubt((started = reply))
+      if (reply.code === 200) markPending((started = reply))
       return reply
     }
     const closed = new Promise<Outcome<T>>((resolve) => {
@@ -100,7 +101,7 @@ export function useRemoteCommand() {
     })
     try {
       const outcome = await Promise.race([carryOut<T>({ ...command, start }, () => isOver), closed])
-      if (started && !isUnknown(outcome)) settle(started)
+      if (started && !isUnknown(outcome)) clearPending(started)
       return outcome
     } finally {
       isOver = true
@@ -141,7 +142,7 @@ export function useMeterCommand() {
       if (isKnown) finish()
       else later(delay, () => {}, finish)
     } else {
-      toast(outcome.end === 'late' ? TOO_LATE : outcome.msg)
+      toast(outcome.end === 'timeout' ? TIMEOUT_TEXT : outcome.msg)
       if (isUnknown(outcome)) emitAppEvent(['mutationFailed', ...events])
     }
     return outcome

@@ -5,7 +5,7 @@ import { InstallFailed, installUpdate } from '@/device/update'
 import { isOn, textOf, type Code, type Maybe } from '@/values/answer'
 import { $api } from './api'
 import { $config } from './config'
-import { $https, NoAnswer } from './https'
+import { $https, NoResponseError } from './https'
 import { openLink } from './links'
 
 interface Update {
@@ -43,7 +43,7 @@ export async function offerUpdate(update: Update, cancel = '暂不更新') {
 
 /** Offers a newer version when the app starts. Some must be taken. */
 export async function checkUpdate() {
-  const update = await findUpdate({ quiet: true }).catch(NoAnswer.ignore)
+  const update = await findUpdate({ quiet: true }).catch(NoResponseError.ignore)
   if (!update) return
   if (!isOn(update.force)) return void (await offerUpdate(update))
   // An iPhone leaves quitting to its user, and so asks again.

@@ -81,7 +81,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     const replies: ApiReply<A>[] = []
     let refusal: ApiReply<A> | undefined
     while (numbers.length && !refusal) {
-      const ask = (page: number) => $https.readTwice<A>(path, { ...filters, page, limit })
+      const ask = (page: number) => $https.tryGetWithRetry<A>(path, { ...filters, page, limit })
       replies.push(...(await Promise.all(numbers.splice(0, AT_ONCE).map(ask))))
       if (mine !== turn) return
       refusal = replies.find(({ code }) => code !== 200)

@@ -110,7 +110,7 @@ function useLoaded<T>(
  */
 export function useRecord<T>(path: () => Path<'GET'>, options: Options<T> & { nothing?: T } = {}) {
   async function read(...asked: [Path<'GET'>, object]) {
-    const reply = await $https.read<T>(...asked)
+    const reply = await $https.tryGet<T>(...asked)
     if (reply.code !== 200 || !isNothing(reply.data)) return reply
     const data = options.nothing as T
     return data === undefined ? { code: 404, msg: '暂无数据', data } : { ...reply, data }
@@ -130,7 +130,7 @@ export function useRows<T>(
     const rows: T[] = []
     let before = ''
     for (let page = 1; ; page++) {
-      const reply = await $https.read<{ list?: T[]; count?: unknown } | null>(
+      const reply = await $https.tryGet<{ list?: T[]; count?: unknown } | null>(
         path,
         limit ? { ...query, page, limit } : query,
       )

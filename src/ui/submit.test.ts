@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { subscribe } from '@/framework/events'
 import { messages } from '@/framework/messages'
 import { back, openPage, runShownHooks } from '@/framework/stack'
-import { $https, LostAnswer, NoAnswer } from '@/services/https'
+import { $https, NoResponseError, UnknownOutcomeError } from '@/services/https'
 import { onTestPage } from '@/testing/page'
 import { firstMissing, useSubmit } from './submit'
 import { useUpload } from './upload'
@@ -60,11 +60,11 @@ test('it waits for uploads, sends once, and then says so, announces and goes on'
 
 test.each([
   ['a refusal', () => reply(400, '名称已存在'), ['名称已存在']],
-  ['no answer', () => Promise.reject(new NoAnswer()), []],
+  ['no answer', () => Promise.reject(new NoResponseError()), []],
 ])('after %s the mask is gone and the button works again', async (_, send, told) => {
   const { result } = onTestPage(useSubmit)
   const then = vi.fn()
-  await result.submit({ send, then }).catch((error) => expect(error).toBeInstanceOf(NoAnswer))
+  await result.submit({ send, then }).catch((error) => expect(error).toBeInstanceOf(NoResponseError))
   expect([toasts(), messages.mask.value, result.busy.value]).toEqual([told, undefined, false])
   await vi.advanceTimersByTimeAsync(5000)
   expect(then).not.toHaveBeenCalled()
@@ -73,10 +73,10 @@ test.each([
 test('a lost answer sends the events, but takes no way on', async () => {
   const [heard, then] = [vi.fn(), vi.fn()]
   const stop = subscribe('saved', heard)
-  const send = () => Promise.reject(new LostAnswer())
+  const send = () => Promise.reject(new UnknownOutcomeError())
   await onTestPage(useSubmit)
     .result.submit({ send, events: ['saved'], then })
-    .catch(NoAnswer.ignore)
+    .catch(NoResponseError.ignore)
   await vi.advanceTimersByTimeAsync(5000)
   expect([heard.mock.calls.length, then.mock.calls.length]).toEqual([1, 0])
   stop()

@@ -1,7 +1,7 @@
 import { onBeforeUnmount, ref } from 'vue'
 import { emitAppEvent, ask, loading, toast, usePage, useResumableTimeout, type EventName } from '@/framework'
 import type { Question } from '@/framework/messages'
-import { LostAnswer, type ApiReply } from '@/services/https'
+import { UnknownOutcomeError, type ApiReply } from '@/services/https'
 
 /** What comes before anything is sent. */
 interface Preparation {
@@ -89,7 +89,7 @@ export function useSubmit() {
       afterDelay(delay, () => submission.then?.(reply.data), finish)
       if (!isClosed) submission.accepted?.(reply.data)
     } catch (error) {
-      if (error instanceof LostAnswer) {
+      if (error instanceof UnknownOutcomeError) {
         emitAppEvent(events)
         submission.lost?.()
       }

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { toast, usePage } from '@/framework'
 import { $api } from '@/services/api'
-import { $https, NoAnswer } from '@/services/https'
+import { $https, NoResponseError } from '@/services/https'
 
 /**
  * Stores pictures on the service. A submission on the same page waits for those under way, and stops if one of them
@@ -14,7 +14,7 @@ export function useUpload(keep: (src: string) => void) {
   async function send(file: File) {
     const reply = await $https
       .upload<{ src?: string } | null>($api.base.uploadFile, file, 'pictures', { field: 'pictures' })
-      .catch(NoAnswer.ignore)
+      .catch(NoResponseError.ignore)
     const src = reply?.code === 200 && reply.data?.src
     if (src) keep(src)
     else if (reply) toast((reply.code !== 200 && reply.msg) || '图片上传失败')

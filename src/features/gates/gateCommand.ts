@@ -3,7 +3,7 @@ import { emitAppEvent, toast, usePageTimeout, type EventName } from '@/framework
 import { $api } from '@/services/api'
 import {
   isUnknown,
-  TOO_LATE,
+  TIMEOUT_TEXT,
   useRemoteCommand,
   type DeviceCommand,
   type Outcome,
@@ -71,7 +71,7 @@ export function verdict(command: GateCommand, { end, msg }: Outcome<unknown>) {
   if (end === 'refused') return { text: msg || command.failed }
   if (end === 'unstarted')
     return { text: msg, isGood: !!command.unstarted, isDone: command.unstarted === 'done' }
-  return { text: end === 'late' ? TOO_LATE : undefined }
+  return { text: end === 'timeout' ? TIMEOUT_TEXT : undefined }
 }
 
 interface Steps {

@@ -11,7 +11,7 @@ test.each([
   ['restart', 'pollRefused', { text: '重启失败' }],
   ['open', 'failed', { text: '开门失败' }],
   ['open', 'refused', { text: 'its words' }],
-  ['open', 'late', { text: '操作超时，请重新操作！' }],
+  ['open', 'timeout', { text: '操作超时，请重新操作！' }],
   ['open', 'unstarted', { text: 'its words', isGood: false, isDone: false }],
   ['saveConfig', 'unstarted', { text: 'its words', isGood: true, isDone: false }],
   ['clearPersons', 'unstarted', { text: 'its words', isGood: true, isDone: true }],

@@ -12,13 +12,13 @@ export function useRemoteLock(side: LockSide, id: Id) {
       submit({
         ask: { text: '是否要远程开锁?', confirm: '远程开锁' },
         mask: '开锁中，请等待···',
-        send: () => $https.set(api.doorLockOpen(id)),
+        send: () => $https.postIdempotent(api.doorLockOpen(id)),
         success: '开锁成功',
       }),
     close: () =>
       submit({
         mask: '关锁中，请稍后···',
-        send: () => $https.set(api.doorLockClose(id)),
+        send: () => $https.postIdempotent(api.doorLockClose(id)),
         success: '关锁成功',
       }),
   }

@@ -14,6 +14,6 @@ export const showDot = (counts: Maybe<MessageCounts>) => setTabDot(3, hasUnread(
 /** Keeps the dot right from another tab; a refusal leaves it as it is. */
 export async function countMessages() {
   const { token } = session
-  const { code, data } = await $https.read<Maybe<MessageCounts>>(countPath())
+  const { code, data } = await $https.tryGet<Maybe<MessageCounts>>(countPath())
   if (code === 200 && session.token === token) showDot(data)
 }

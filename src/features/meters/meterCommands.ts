@@ -31,7 +31,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { changed, read }: Lis
   function switchTo(way: Switching, on_off_password: string) {
     const device_status = way === 'on' ? 1 : 2
     return run({
-      start: () => $https.set(api[way](id), { on_off_password }),
+      start: () => $https.postIdempotent(api[way](id), { on_off_password }),
       result,
       done: () => changed(kind === 'electric' ? { status: 1, device_status } : { device_status }),
       events: [events.changed],
@@ -59,7 +59,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { changed, read }: Lis
     await run<Readings & { reading?: Maybe<Figure[]> }>({
       start: () => $https.get(path(id)),
       result,
-      mayKnow: true,
+      mayReplyAtOnce: true,
       done(data) {
         const values = rowsOf(data?.reading)
         if (values.length) {

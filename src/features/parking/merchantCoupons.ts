@@ -32,7 +32,7 @@ export function useMerchantCoupons<T extends CouponOfMerchant>({
   const remove = ({ id, ticket_name }: T) =>
     submit({
       ...deletionOf(named(what, ticket_name)),
-      send: () => $https.set(deletePath, { [deleteField]: [id] }),
+      send: () => $https.postIdempotent(deletePath, { [deleteField]: [id] }),
       accepted: () => rows.remove(id),
     })
   return { owner, rows, remove }

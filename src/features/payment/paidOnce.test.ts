@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
-import { $https, NoAnswer } from '@/services/https'
+import { $https, NoResponseError } from '@/services/https'
 import { onTestPage } from '@/testing/page'
 import { usePayment } from './payment'
 
@@ -32,9 +32,9 @@ async function walk(seed: number) {
   const answer = (data: object) => Promise.resolve({ code: 200, msg: '', data })
   let isSilent = false
   let owedNow = 0
-  $https.get = ((path: string, _: object, { patience = 60_000 }: { patience?: number }) =>
+  $https.get = ((path: string, _: object, { timeout = 60_000 }: { timeout?: number }) =>
     isSilent
-      ? new Promise((_, reject) => setTimeout(reject, patience, new NoAnswer()))
+      ? new Promise((_, reject) => setTimeout(reject, timeout, new NoResponseError()))
       : answer({ status: named(path).status })) as never
 
   function open() {

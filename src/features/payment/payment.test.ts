@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { subscribe } from '@/framework/events'
 import { messages } from '@/framework/messages'
 import * as pages from '@/framework/stack'
-import { $https, LostAnswer } from '@/services/https'
+import { $https, UnknownOutcomeError } from '@/services/https'
 import { session } from '@/services/session'
 import type { UserInfo } from '@/services/user'
 import { onTestPage } from '@/testing/page'
@@ -161,7 +161,7 @@ test('other pages hear of money that may have moved unseen', async () => {
   const { payment, close } = openPage()
   const heard = vi.fn()
   const stop = subscribe('paid', heard)
-  expect(await payment.pay('wechat', () => Promise.reject(new LostAnswer()))).toBe('lost')
+  expect(await payment.pay('wechat', () => Promise.reject(new UnknownOutcomeError()))).toBe('lost')
   expect(heard).toHaveBeenCalledTimes(1)
   await payment.pay(
     'wechat',
@@ -176,7 +176,7 @@ test.each([
   ['presented', created({ pay_info: { pay_log_id: 7 } }), true],
   ['unfit', created({}), true],
   // Here the request itself asks.
-  ['lost', () => Promise.reject(new LostAnswer()), false],
+  ['lost', () => Promise.reject(new UnknownOutcomeError()), false],
   ['refused', () => Promise.resolve({ code: 400, msg: '', data: null }), false],
 ])('whether another page asks before it pays a debt whose payment was %s', async (debt, create, asks) => {
   const first = openPage(debt)

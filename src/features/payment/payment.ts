@@ -5,7 +5,7 @@ import { emitAppEvent, ask, loading, storage, toast, useResumableTimeout, type E
 import { $api } from '@/services/api'
 import { DAY } from '@/services/cache'
 import { $config } from '@/services/config'
-import { $https, LostAnswer, type ApiReply } from '@/services/https'
+import { $https, UnknownOutcomeError, type ApiReply } from '@/services/https'
 import { resolveLink } from '@/services/links'
 import { session } from '@/services/session'
 import type { Code, Maybe } from '@/values/answer'
@@ -143,7 +143,7 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
   async function lookBack(named = begun.ids()) {
     const ids = [...new Set(named)]
     const replies = await Promise.all(
-      ids.map((id) => $https.read<Standing>($api.tenantlink.checkPayStatus(id), {}, PATIENCE)),
+      ids.map((id) => $https.tryGet<Standing>($api.tenantlink.checkPayStatus(id), {}, PATIENCE)),
     )
     const having = (status: number) => ids.filter((_, index) => isSame(replies[index]!.data?.status, status))
     begun.forget(having(3))
@@ -216,7 +216,7 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
       emitAppEvent(events)
       return 'unfit'
     } catch (error) {
-      if (!(error instanceof LostAnswer)) throw error
+      if (!(error instanceof UnknownOutcomeError)) throw error
       emitAppEvent(events)
       return 'lost'
     } finally {
@@ -239,7 +239,7 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
     const mine = ++checks
     const { id } = way.value!
     const [{ code, msg, data }, { paid }] = await Promise.all([
-      $https.readTwice<Standing>($api.tenantlink.checkPayStatus(id), {}),
+      $https.tryGetWithRetry<Standing>($api.tenantlink.checkPayStatus(id), {}),
       lookBack(begun.ids().filter((one) => one !== id)),
     ])
     if (isClosed || mine !== checks) return

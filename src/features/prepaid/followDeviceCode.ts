@@ -20,7 +20,7 @@ export function useDeviceCode(go: typeof openPage, refuse = refusal) {
   const later = usePageTimeout()
 
   return async function queryCodeInfo(code: string) {
-    const reply = await $https.read<Maybe<DeviceCode>>($api.devceQrcode.queryCodeInfo, { code })
+    const reply = await $https.tryGet<Maybe<DeviceCode>>($api.devceQrcode.queryCodeInfo, { code })
     if (reply.code !== 200) return refuse(reply.msg || '解析失败')
 
     const { status, is_bind, is_self, device_type, device_id, device_info } = reply.data ?? {}

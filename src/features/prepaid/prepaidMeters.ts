@@ -45,5 +45,5 @@ export const prepaidMeters = {
 } as const
 
 /** What tells a repeated top-up or refund: a meter stands in two lists, each with ids and paths of its own. */
-export const aboutMoney = (word: '预存' | '退费', device_no?: string) =>
-  device_no ? { about: `${word} ${device_no}` } : {}
+export const dedupeByDevice = (word: '预存' | '退费', device_no?: string) =>
+  device_no ? { dedupeKey: `${word} ${device_no}` } : {}

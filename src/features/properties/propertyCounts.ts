@@ -24,7 +24,7 @@ export function usePropertyCounts<T extends object>(
     let reply: ApiReply<Maybe<T>> | undefined
     for (const { id } of properties) {
       // Without an answer, asking for the others would only keep them waiting.
-      if (reply?.code !== 0) reply = await $https.read<Maybe<T>>(path(id), query(id))
+      if (reply?.code !== 0) reply = await $https.tryGet<Maybe<T>>(path(id), query(id))
       if (mine !== turn) return
       const { code, data, msg } = reply
       counts.set(id, code === 200 ? (recordOf(data) ?? {}) : (counts.get(id) ?? null))

@@ -1,7 +1,7 @@
 import { computed, onBeforeUnmount, ref, shallowRef, watch } from 'vue'
 import { loading, onAppEvent, toast } from '@/framework'
 import { $api } from '@/services/api'
-import { $https, NoAnswer } from '@/services/https'
+import { $https, NoResponseError } from '@/services/https'
 import { rowsOf } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { FoundDevice } from './device'
@@ -28,7 +28,7 @@ export function useDeviceSearch(gatewayId: Id) {
   const isOld = computed(() => taken.value < awaited.value)
   async function poll() {
     const mine = ++asked
-    const reply = await $https.read<FoundDevice[]>(api.searchDeviceData(gatewayId), {
+    const reply = await $https.tryGet<FoundDevice[]>(api.searchDeviceData(gatewayId), {
       show_added: showAdded.value ? '1' : '0',
     })
     if (isClosed || mine < taken.value) return
@@ -47,7 +47,7 @@ export function useDeviceSearch(gatewayId: Id) {
     isStarting = true
     const reply = await $https
       .post(api.startSearchDevice(gatewayId), {}, { failsWhenLost: true })
-      .catch(NoAnswer.ignore)
+      .catch(NoResponseError.ignore)
       .finally(loading.show())
     isStarting = false
     // Only now: a stop sent earlier could have overtaken the start.
@@ -63,7 +63,7 @@ export function useDeviceSearch(gatewayId: Id) {
     clearInterval(timer)
     const reply = await $https
       .post(api.stopSearchDevice(gatewayId), {}, { failsWhenLost: true, quiet: true })
-      .catch(NoAnswer.ignore)
+      .catch(NoResponseError.ignore)
     return !!reply && isCarriedOut(reply)
   }
 
