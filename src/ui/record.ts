@@ -24,7 +24,7 @@ interface Options<T> {
   pulls?: boolean
 }
 
-export interface Loaded<T = unknown> {
+export interface AsyncData<T = unknown> {
   /** Undefined until what was last asked for has arrived. */
   readonly data: T | undefined
   readonly status: 'loading' | 'ready' | 'failed'
@@ -36,7 +36,7 @@ export interface Loaded<T = unknown> {
   reload(): Promise<boolean>
 }
 
-function useLoaded<T>(
+function useAsyncData<T>(
   path: () => Path<'GET'>,
   read: (path: Path<'GET'>, query: object) => Promise<ApiReply<T>>,
   { data: query = () => ({}), events = [], loaded, idle, late, quiet, pulls = true }: Options<T>,
@@ -44,7 +44,7 @@ function useLoaded<T>(
   const page = usePage()
   const isSeen = () => topPage.value === page
   const data = shallowRef<T>()
-  const status = ref<Loaded['status']>('loading')
+  const status = ref<AsyncData['status']>('loading')
   const message = ref('')
   const isOutdated = ref(false)
   let turn = 0
@@ -97,7 +97,7 @@ function useLoaded<T>(
   else if (!idle) reload()
 
   const refresh = () => load(false)
-  return reactive({ data, status, message, isOutdated, reload, refresh }) as Loaded<T> & {
+  return reactive({ data, status, message, isOutdated, reload, refresh }) as AsyncData<T> & {
     data: T | undefined
     /** Loads anew without a word of a refusal. */
     refresh(): Promise<boolean>
@@ -105,7 +105,7 @@ function useLoaded<T>(
 }
 
 /**
- * One record of the service; `<LoadedRecord>` shows how it stands. A refused refresh keeps the last good one and says
+ * One record of the service; `<AsyncContent>` shows how it stands. A refused refresh keeps the last good one and says
  * why. An answer without a record is a failed load, unless `nothing` says what it stands for.
  */
 export function useRecord<T>(path: () => Path<'GET'>, options: Options<T> & { nothing?: T } = {}) {
@@ -115,7 +115,7 @@ export function useRecord<T>(path: () => Path<'GET'>, options: Options<T> & { no
     const data = options.nothing as T
     return data === undefined ? { code: 404, msg: '暂无数据', data } : { ...reply, data }
   }
-  return useLoaded(path, read, options)
+  return useAsyncData(path, read, options)
 }
 
 /**
@@ -143,7 +143,7 @@ export function useRows<T>(
       if (reply.code !== 200 || !limit || !isNew || !added.length || !hasMore) return { ...reply, data: rows }
     }
   }
-  const list = useLoaded(path, read, options)
+  const list = useAsyncData(path, read, options)
   return Object.assign(list, {
     /** For a row that has left the server's list. An answer from before may be on its way. */
     remove(id: Id) {
@@ -152,10 +152,10 @@ export function useRows<T>(
     },
   })
 }
-export type LoadedRows<T> = ReturnType<typeof useRows<T>>
+export type AsyncRows<T> = ReturnType<typeof useRows<T>>
 
 /** The same load with its data in another shape, such as rows as the options of a chooser. */
-export function mapLoaded<T, U>(from: Loaded<T>, map: (data: T) => U) {
+export function mapAsyncData<T, U>(from: AsyncData<T>, map: (data: T) => U) {
   const data = computed(() => (from.data === undefined ? undefined : map(from.data)))
-  return reactive({ ...toRefs(from), data }) as Loaded<U>
+  return reactive({ ...toRefs(from), data }) as AsyncData<U>
 }

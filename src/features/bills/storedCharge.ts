@@ -3,7 +3,7 @@ import { withRow } from '@/features/charges/handBack'
 import { back, usePage } from '@/framework'
 import { $api } from '@/services/api'
 import { $https } from '@/services/https'
-import { useRecord, type Loaded } from '@/ui/record'
+import { useRecord, type AsyncData } from '@/ui/record'
 import { useSubmit } from '@/ui/submit'
 import { rowsOf } from '@/values/answer'
 import type { BillDetail, MeterCharge } from './bill'
@@ -46,5 +46,5 @@ export function useStoredRow<E extends object>(list: keyof typeof sentAs, toEntr
 
   // Nothing is waited for where there is nothing to fill in.
   const source = isNew ? { data: {}, status: 'ready' as const, message: '', reload: bill.reload } : bill
-  return { entry, source: source as Loaded<object>, busy, saveRow }
+  return { entry, source: source as AsyncData<object>, busy, saveRow }
 }

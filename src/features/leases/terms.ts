@@ -45,7 +45,7 @@ export const schemeUses = [
 ] as const
 export type SchemeUse = (typeof schemeUses)[number]
 
-/** Loaded terms for a form that starts as `blank`. A scheme or pay cycle of 0 is none. */
+/** AsyncData terms for a form that starts as `blank`. A scheme or pay cycle of 0 is none. */
 export function loadedTerms<F extends Terms>(blank: F, record: object) {
   const terms: Terms = fillForm(blank, record)
   for (const { field } of schemeUses) if (isEmptyFigure(terms[field])) terms[field] = ''

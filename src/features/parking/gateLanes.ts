@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { toast, usePage } from '@/framework'
 import { $api } from '@/services/api'
-import { useRows, type Loaded } from '@/ui/record'
+import { useRows, type AsyncData } from '@/ui/record'
 import { textOf } from '@/values/answer'
 import type { LaneRecord } from './lane'
 
@@ -12,7 +12,7 @@ export function useLotId() {
   return parking_id
 }
 
-const noLanes: Loaded<LaneRecord[]> = {
+const noLanes: AsyncData<LaneRecord[]> = {
   data: [],
   status: 'ready',
   message: '',

@@ -1,7 +1,7 @@
 import type { EventName } from '@/framework'
 import type { Path } from '@/services/api'
 import { usePagedList } from '@/ui/pagedList'
-import { mapLoaded, useRows } from '@/ui/record'
+import { mapAsyncData, useRows } from '@/ui/record'
 import { textOf } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { Option } from '@/values/option'
@@ -35,7 +35,7 @@ export function useLotChoices<T extends { id: Id }>(
   none: string,
 ) {
   const rows = useRows<T>(() => pathFor(path, { parking_id }), { data: () => ({ parking_id }), limit: 115 })
-  const choices = mapLoaded(rows, (all): Option[] =>
+  const choices = mapAsyncData(rows, (all): Option[] =>
     all.length
       ? all.map((row) => ({ value: row.id, label: textOf(row[name]) }))
       : [{ value: '', label: none }],

@@ -1,12 +1,12 @@
 import { $api } from '@/services/api'
-import { mapLoaded, useRows, type Loaded } from '@/ui/record'
+import { mapAsyncData, useRows, type AsyncData } from '@/ui/record'
 import { textOf, type Code } from '@/values/answer'
 import type { Option } from '@/values/option'
 
 /** The kinds of certificate that the payment service knows. */
-export function useCertificateTypes(): Loaded<Option[]> {
+export function useCertificateTypes(): AsyncData<Option[]> {
   const types = useRows<{ name?: string; value: Code }>(() => $api.huifu.huifugetCertType, { quiet: true })
-  return mapLoaded(types, (all) =>
+  return mapAsyncData(types, (all) =>
     all.map(({ name, value }) => ({ label: textOf(name), value: textOf(value) })),
   )
 }

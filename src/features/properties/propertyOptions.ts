@@ -1,6 +1,6 @@
 import type { EventName } from '@/framework'
 import { $api } from '@/services/api'
-import { mapLoaded, useRows, type Loaded } from '@/ui/record'
+import { mapAsyncData, useRows, type AsyncData } from '@/ui/record'
 import { textOf } from '@/values/answer'
 import type { Option } from '@/values/option'
 import type { PropertyRecord } from './property'
@@ -17,10 +17,10 @@ interface Options {
 }
 
 /** A landlord's properties to choose from, for `FilterOptions`, `LoadedPickField` or `ChoiceSheet`. */
-export function usePropertyOptions({ limit = 1000, all, ...options }: Options = {}): Loaded<Option[]> {
+export function usePropertyOptions({ limit = 1000, all, ...options }: Options = {}): AsyncData<Option[]> {
   const properties = useRows<PropertyRecord>(() => $api.property.propertyList, { limit, ...options })
   const first = all ? [{ value: '', label: all }] : []
-  return mapLoaded(properties, (rows) => [
+  return mapAsyncData(properties, (rows) => [
     ...first,
     ...rows.map(({ id, name }) => ({ value: id, label: textOf(name) })),
   ])
