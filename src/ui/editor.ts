@@ -12,16 +12,16 @@ interface Options<T> {
   title?: string
   detail: (id: Id) => Path<'GET'>
   /** Takes the record into the form. */
-  loaded: (record: T) => unknown
+  onLoaded: (record: T) => unknown
   check: () => string | undefined
   add: Submission<unknown>
   edit: Submission<unknown>
 }
 
 /** A form that adds a record, or edits the one whose id is in the query. `<EditorForm>` shows it. */
-export function useEditor<T>({ id, title, detail, loaded, check, add, edit }: Options<T>) {
+export function useEditor<T>({ id, title, detail, onLoaded, check, add, edit }: Options<T>) {
   if (id && title) usePage().title = title
-  const record = id ? useRecord<T>(() => detail(id), { loaded }) : undefined
+  const record = id ? useRecord<T>(() => detail(id), { onLoaded }) : undefined
 
   const { busy, submit } = useSubmit()
   const way = id ? { success: '编辑成功', ...edit } : { success: '添加成功', ...add }

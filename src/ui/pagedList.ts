@@ -11,17 +11,17 @@ interface Options<T, A> {
   /** Reloads when one of these has happened on another page. */
   events?: readonly EventName[]
   /** After such an event the list is seen from the top, where a new row stands. */
-  fromTop?: boolean
+  scrollToTop?: boolean
   /** For several lists on one page: only the one in view answers the pull-down gesture. */
   inView?: () => boolean
   /** Loads nothing until `reload` is called. */
-  idle?: boolean
+  manual?: boolean
   /** Filters, such as the phone's position, whose change doesn't make it another list. */
-  hints?: string[]
+  volatileFilters?: string[]
   /** The rows of an answer that has them neither bare nor under `list`. */
   rows?: (data: Maybe<A>) => Maybe<T[]>
   /** Runs after each loaded page with all rows so far. */
-  loaded?: (rows: T[]) => void
+  onLoaded?: (rows: T[]) => void
 }
 
 export interface PagedList<T = unknown> {
@@ -107,11 +107,11 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     rows.value = all
     status.value = added.length < limit || isStuck ? 'noMore' : 'more'
     isNew.value = isOutdated.value = false
-    options.loaded?.(all)
+    options.onLoaded?.(all)
   }
 
   const subject = () =>
-    JSON.stringify(asked, (key, value) => (options.hints?.includes(key) ? undefined : value))
+    JSON.stringify(asked, (key, value) => (options.volatileFilters?.includes(key) ? undefined : value))
 
   function reload(): Promise<void> {
     const before = subject()
@@ -134,7 +134,8 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   function refresh(isTold = true) {
     if (!asked) return reload()
     // They may have come since.
-    for (const hint of options.hints ?? []) Object.assign(asked[1], { [hint]: query[hint as keyof Q] })
+    for (const hint of options.volatileFilters ?? [])
+      Object.assign(asked[1], { [hint]: query[hint as keyof Q] })
     return load(1, { pages: Math.max(1, held), isTold })
   }
   function renew(isTold = true) {
@@ -149,11 +150,11 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     await renewing
     // What was added comes first.
     const [first] = rows.value
-    if (options.fromTop && mine === turn && first && !known.has(idOf(first))) scrollToTop(page)
+    if (options.scrollToTop && mine === turn && first && !known.has(idOf(first))) scrollToTop(page)
   })
   onPullDown(() => inView() && reload())
   onMutationFailed(() => asked && renew(false))
-  if (!options.idle) reload()
+  if (!options.manual) reload()
 
   return reactive({
     query,

@@ -19,7 +19,7 @@ afterEach(() => {
 test('a refused refresh keeps the record and says why; another period takes it away', async () => {
   serviceAnswers(good({ sum: 1 }), refused, refused)
   let month = 1
-  const { result } = onTestPage(() => useRecord(path, { idle: true, data: () => ({ month }) }))
+  const { result } = onTestPage(() => useRecord(path, { manual: true, data: () => ({ month }) }))
   await result.reload()
   await result.reload()
   expect([result.data, messages.toasts[0]?.text]).toEqual([{ sum: 1 }, '无权查看'])
@@ -30,7 +30,7 @@ test('a refused refresh keeps the record and says why; another period takes it a
 
 test('a row that was removed stays away when an answer from before arrives', async () => {
   serviceAnswers(good([{ id: 1 }, { id: 2 }]), good([{ id: 1 }, { id: 2 }]), good([{ id: 2 }]))
-  const { result } = onTestPage(() => useRows<{ id: number }>(path, { idle: true }))
+  const { result } = onTestPage(() => useRows<{ id: number }>(path, { manual: true }))
   await result.reload()
   const before = result.reload()
   result.remove(1)
@@ -40,7 +40,7 @@ test('a row that was removed stays away when an answer from before arrives', asy
 
 test('after a deletion a refused load says nothing', async () => {
   serviceAnswers(good([{ id: 1 }, { id: 2 }]), refused)
-  const { result } = onTestPage(() => useRows<{ id: number }>(path, { idle: true }))
+  const { result } = onTestPage(() => useRows<{ id: number }>(path, { manual: true }))
   await result.reload()
   result.remove(1)
   await vi.waitFor(() => expect(result.status).toBe('failed'))
@@ -50,8 +50,8 @@ test('after a deletion a refused load says nothing', async () => {
 test('a record that its form cannot take has not loaded', async () => {
   serviceAnswers(good({ picture: null }))
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  const loaded = (room: { picture: string[] }) => [...room.picture]
-  const { result } = onTestPage(() => useRecord(path, { idle: true, loaded }))
+  const onLoaded = (room: { picture: string[] }) => [...room.picture]
+  const { result } = onTestPage(() => useRecord(path, { manual: true, onLoaded }))
   expect([await result.reload(), result.data, result.status]).toEqual([false, undefined, 'failed'])
 })
 
@@ -59,11 +59,11 @@ test.each([[null], [''], [[]]])(
   '%j is no record, unless it stands for one, and an empty list',
   async (data) => {
     serviceAnswers(good(data), good(data), good(data))
-    const idle = true
+    const manual = true
     const { result } = onTestPage(() => [
-      useRecord(path, { idle }),
-      useRecord(path, { idle, nothing: { sum: 0 } }),
-      useRows(path, { idle }),
+      useRecord(path, { manual }),
+      useRecord(path, { manual, nothing: { sum: 0 } }),
+      useRows(path, { manual }),
     ])
     for (const one of result) await one.reload()
     expect(result.map((one) => one.data)).toEqual([undefined, { sum: 0 }, []])
@@ -81,7 +81,7 @@ test.each([
   ['or not at all', [good({ list: [1, 2] }), refused], undefined],
 ])('a chooser gets all pages, %s', async (_, answers, rows) => {
   serviceAnswers(...answers)
-  const { result } = onTestPage(() => useRows(path, { idle: true, limit: 2 }))
+  const { result } = onTestPage(() => useRows(path, { manual: true, limit: 2 }))
   await result.reload()
   expect(result.data).toEqual(rows)
 })

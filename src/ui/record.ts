@@ -13,15 +13,15 @@ interface Options<T> {
   /** Reloads when one of these has happened on another page. */
   events?: readonly EventName[]
   /** Takes over what has just arrived, for instance into a form. If it throws, the load has failed. */
-  loaded?: (record: T) => void
+  onLoaded?: (record: T) => void
   /** Loads nothing until `reload` is called. */
-  idle?: boolean
+  manual?: boolean
   /** For what the first sight doesn't need, such as a filter's choices: it lets the page's own data go first. */
-  late?: boolean
+  deferred?: boolean
   /** For what the user doesn't miss, such as adverts: a refused refresh is not told. */
   quiet?: boolean
   /** `false`: the pull-down gesture doesn't reload it. */
-  pulls?: boolean
+  pullToRefresh?: boolean
 }
 
 export interface AsyncData<T = unknown> {
@@ -39,7 +39,15 @@ export interface AsyncData<T = unknown> {
 function useAsyncData<T>(
   path: () => Path<'GET'>,
   read: (path: Path<'GET'>, query: object) => Promise<ApiReply<T>>,
-  { data: query = () => ({}), events = [], loaded, idle, late, quiet, pulls = true }: Options<T>,
+  {
+    data: query = () => ({}),
+    events = [],
+    onLoaded,
+    manual,
+    deferred,
+    quiet,
+    pullToRefresh = true,
+  }: Options<T>,
 ) {
   const page = usePage()
   const isSeen = () => topPage.value === page
@@ -54,7 +62,7 @@ function useAsyncData<T>(
     const before = data.value
     try {
       data.value = record
-      loaded?.(record)
+      onLoaded?.(record)
       return true
     } catch (error) {
       console.error(error)
@@ -90,11 +98,11 @@ function useAsyncData<T>(
   }
 
   onAppEvent(events, () => renew())
-  if (pulls) onPullDown(() => turn && reload())
+  if (pullToRefresh) onPullDown(() => turn && reload())
   // Not into a form: the user may want to send it again.
-  if (!loaded) onMutationFailed(() => turn && renew(false))
-  if (late) afterFirstPaint(() => turn || reload())
-  else if (!idle) reload()
+  if (!onLoaded) onMutationFailed(() => turn && renew(false))
+  if (deferred) afterFirstPaint(() => turn || reload())
+  else if (!manual) reload()
 
   const refresh = () => load(false)
   return reactive({ data, status, message, isOutdated, reload, refresh }) as AsyncData<T> & {

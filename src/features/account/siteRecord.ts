@@ -4,5 +4,8 @@ import type { SiteInfo } from '@/services/user'
 import { useRecord } from '@/ui/record'
 
 /** Loads `session.siteInfo` for a page that has nothing to show without it. */
-export const useSiteRecord = ({ idle = false } = {}) =>
-  useRecord<SiteInfo>(() => $api.base.siteInfo, { idle, loaded: (site) => storage.set('siteInfo', site) })
+export const useSiteRecord = ({ manual = false } = {}) =>
+  useRecord<SiteInfo>(() => $api.base.siteInfo, {
+    manual,
+    onLoaded: (site) => storage.set('siteInfo', site),
+  })

@@ -10,9 +10,9 @@ import type { BillDetail, MeterCharge } from './bill'
 import { billEvents } from './billEvents'
 
 /** For a page that changes one part of the stored bill `bill_id` and saves that part alone. */
-export function useStoredPart(loaded: (bill: BillDetail) => void, idle = false) {
+export function useStoredPart(onLoaded: (bill: BillDetail) => void, manual = false) {
   const { bill_id } = usePage<{ bill_id: string }>().query
-  const bill = useRecord<BillDetail>(() => $api.bill.billInfo(bill_id), { loaded, idle })
+  const bill = useRecord<BillDetail>(() => $api.bill.billInfo(bill_id), { onLoaded, manual })
   const { busy, submit } = useSubmit()
 
   async function send(part: (bill: BillDetail) => object) {

@@ -8,7 +8,11 @@ import { isSame } from '@/values/option'
 import type { SchemeUse } from './terms'
 
 /** A property's schemes for a form to choose from. `lrhtflg` names that form to the page that adds one. */
-export function useSchemeChoices(property_id: Id, lrhtflg: 1 | 2 | 3 | 4, options: { idle?: boolean } = {}) {
+export function useSchemeChoices(
+  property_id: Id,
+  lrhtflg: 1 | 2 | 3 | 4,
+  options: { manual?: boolean } = {},
+) {
   const useList = (kind: SchemeKind) =>
     useRows<ChargeScheme>(() => $api.programfan.electricPlanList, {
       data: () => ({ property_id, device_type: schemeKinds[kind].device_type }),

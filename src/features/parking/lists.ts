@@ -20,7 +20,7 @@ export function useOwnedList<T extends object, Q extends object = object>(
 ) {
   return usePagedList<T, Q>(() => pathFor(path, owner), { ...owner, ...filters } as Q, {
     events,
-    fromTop: true,
+    scrollToTop: true,
   })
 }
 

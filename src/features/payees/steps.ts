@@ -5,12 +5,15 @@ import { $api } from '@/services/api'
 import { useRecord } from '@/ui/record'
 import type { PayeeAccount } from './payee'
 
-/** A step of a new application, or with `huifuUserId` of the change of an account, which `loaded` is given. */
-export function useStep(loaded: (account: PayeeAccount) => void) {
+/** A step of a new application, or with `huifuUserId` of the change of an account, which `onLoaded` gets. */
+export function useStep(onLoaded: (account: PayeeAccount) => void) {
   const page = usePage<{ huifuUserId?: string }>()
   const id = page.query.huifuUserId
   if (id) page.title = '编辑收款账户'
-  const account = useRecord<PayeeAccount>(() => $api.huifu.huifudetail(id!), { idle: !id, loaded })
+  const account = useRecord<PayeeAccount>(() => $api.huifu.huifudetail(id!), {
+    manual: !id,
+    onLoaded,
+  })
 
   return {
     id,

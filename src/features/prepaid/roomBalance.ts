@@ -15,8 +15,8 @@ export function useRoomBalance() {
   const devices = useRows<RoomDeviceRecord>(() => $api.hardware.prepaidDeviceList, {
     data: () => ({ keywords: device_no, device_type }),
     limit: 20,
-    late: !!device_no,
-    idle: !device_no,
+    deferred: !!device_no,
+    manual: !device_no,
   })
   const device = computed(() => devices.data?.find(({ id }) => isSame(id, room_device_id)))
   // One that has left the list has nothing on it, be it money or a debt.

@@ -10,9 +10,9 @@ interface Options {
   limit?: number
   /** The text of a first entry with an empty value, such as "全部物业". */
   all?: string
-  idle?: boolean
+  manual?: boolean
   /** Where no property's name is needed at first sight. */
-  late?: boolean
+  deferred?: boolean
   events?: readonly EventName[]
 }
 
