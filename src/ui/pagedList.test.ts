@@ -34,27 +34,27 @@ function openList() {
 
 test('later pages are appended with the filters of page 1, one at a time', async () => {
   const { list, asked } = openList()
-  list.next()
+  list.loadMore()
   expect(asked.length).toBe(1)
   await asked[0]!.answer(200, rows(1, 2))
   list.query.word = 'typed, but not searched for'
-  list.next()
-  list.next()
+  list.loadMore()
+  list.loadMore()
   expect(asked.length).toBe(2)
   expect(asked[1]!.sent).toEqual({ word: 'a', page: 2, limit: 2 })
   await asked[1]!.answer(200, rows(3))
   expect([list.rows, list.status]).toEqual([rows(1, 2, 3), 'noMore'])
-  list.next()
+  list.loadMore()
   expect(asked.length).toBe(2)
 })
 
 test('a refused page is asked for again', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2))
-  list.next()
+  list.loadMore()
   await asked[1]!.answer(500)
   expect([list.rows, list.status]).toEqual([rows(1, 2), 'failed'])
-  list.next()
+  list.loadMore()
   expect(asked[2]!.sent.page).toBe(2)
 })
 
@@ -64,7 +64,7 @@ test('a search that was refused starts from page 1 again', async () => {
   list.query.word = 'b'
   list.search()
   await asked[1]!.answer(500)
-  list.next()
+  list.loadMore()
   expect(asked[2]!.sent).toEqual({ word: 'b', page: 1, limit: 2 })
   await asked[2]!.answer(200, rows(7))
   expect(list.rows).toEqual(rows(7))
@@ -73,7 +73,7 @@ test('a search that was refused starts from page 1 again', async () => {
 test('an answer that a newer load has overtaken is dropped', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2))
-  list.next()
+  list.loadMore()
   list.query.word = 'b'
   list.search()
   await asked[2]!.answer(200, rows(7))
@@ -85,7 +85,7 @@ test('an answer that a newer load has overtaken is dropped', async () => {
 test('an event renews the pages so far, at once, and the list goes on from there', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2))
-  list.next()
+  list.loadMore()
   await asked[1]!.answer(200, rows(3, 4))
   emitAppEvent('addguard_j')
   expect(asked.slice(2).map(({ sent }) => sent)).toEqual([
@@ -93,10 +93,10 @@ test('an event renews the pages so far, at once, and the list goes on from there
     { word: 'a', page: 2, limit: 2 },
   ])
   await asked[2]!.answer(200, rows(1, 3))
-  expect([list.rows, list.isOutdated]).toEqual([rows(1, 2, 3, 4), true])
+  expect([list.rows, list.isStale]).toEqual([rows(1, 2, 3, 4), true])
   await asked[3]!.answer(200, rows(3, 5))
-  expect([list.rows, list.isOutdated, list.status]).toEqual([rows(1, 3, 5), false, 'more'])
-  list.next()
+  expect([list.rows, list.isStale, list.status]).toEqual([rows(1, 3, 5), false, 'more'])
+  list.loadMore()
   expect(asked[4]!.sent).toEqual({ word: 'a', page: 3, limit: 2 })
 })
 
@@ -118,7 +118,7 @@ test('a server that turns no pages is not asked for ever, also after a row has l
   await asked[0]!.answer(200, rows(1, 2, 3))
   list.remove(1)
   while (list.status !== 'noMore' && asked.length < 9) {
-    if (list.status === 'more') list.next()
+    if (list.status === 'more') list.loadMore()
     await asked[asked.length - 1]!.answer(200, rows(2, 3))
   }
   expect([list.rows, list.status]).toEqual([rows(2, 3), 'noMore'])
@@ -128,9 +128,9 @@ test('a list whose rows have all left says nothing of being empty while more may
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2))
   list.remove([1, 2])
-  expect([list.rows, list.isNew]).toEqual([[], true])
+  expect([list.rows, list.isPending]).toEqual([[], true])
   await asked[1]!.answer(200, rows(3))
   expect([list.rows, list.status]).toEqual([rows(3), 'noMore'])
   list.remove(3)
-  expect([list.rows, list.isNew]).toEqual([[], false])
+  expect([list.rows, list.isPending]).toEqual([[], false])
 })

@@ -30,14 +30,14 @@ export interface PagedList<T = unknown> {
   /** Why it has failed. */
   readonly message: string
   /** Nothing has arrived yet for the present filters. */
-  readonly isNew: boolean
+  readonly isPending: boolean
   /** One of its events has happened, or a change was refused or its answer lost, and no load has succeeded since. */
-  readonly isOutdated: boolean
-  next(): Promise<void>
+  readonly isStale: boolean
+  loadMore(): Promise<void>
 }
 
 /** How many pages a list that is renewed asks for at a time. */
-const AT_ONCE = 4
+const PARALLEL_REQUESTS = 4
 
 const idOf = (row: object) => (row as { id?: Maybe<Id> }).id?.toString()
 
@@ -48,33 +48,33 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   { limit = 15, events = [], inView = () => true, ...options }: Options<T, A> = {},
 ) {
   const page = usePage()
-  const isSeen = () => topPage.value === page
+  const isOnTop = () => topPage.value === page
   const query = reactive({ ...filters }) as Q
   const rows = shallowRef<T[]>([])
   /** The latest answer, for what stands in it beside the rows. */
   const answer = shallowRef<Maybe<A>>()
   const status = ref<PagedList['status']>('more')
   const message = ref('')
-  const isNew = ref(true)
-  const isOutdated = ref(false)
+  const isPending = ref(true)
+  const isStale = ref(false)
 
-  let turn = 0
-  let asked: [path: Path<'GET'>, filters: object] | undefined
+  let latest = 0
+  let request: [path: Path<'GET'>, filters: object] | undefined
   /** How many of the server's pages are here. */
-  let held = 0
+  let pagesLoaded = 0
   /** Repeats the latest load. */
   let retry = reload
-  const loadNext = (): Promise<void> => load(held + 1, { appends: true })
+  const loadNext = (): Promise<void> => load(pagesLoaded + 1, { appends: true })
 
   /**
    * Loads one page, or the first `pages`, whose rows change at once when all are there. A later page may begin with rows
    * that are here already.
    */
-  async function load(number: number, { pages = 1, appends = false, isTold = true } = {}) {
-    const mine = ++turn
+  async function load(number: number, { pages = 1, appends = false, showError = true } = {}) {
+    const current = ++latest
     // A page that is covered, now or when the answer comes, shows at the return what has failed.
-    const wasSeen = isSeen()
-    const [path, filters] = asked!
+    const wasOnTop = isOnTop()
+    const [path, filters] = request!
     status.value = 'loading'
     retry = appends ? loadNext : () => load(number, { pages })
     const numbers = Array.from({ length: pages }, (_, index) => number + index)
@@ -82,14 +82,14 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     let refusal: ApiReply<A> | undefined
     while (numbers.length && !refusal) {
       const ask = (page: number) => $https.tryGetWithRetry<A>(path, { ...filters, page, limit })
-      replies.push(...(await Promise.all(numbers.splice(0, AT_ONCE).map(ask))))
-      if (mine !== turn) return
+      replies.push(...(await Promise.all(numbers.splice(0, PARALLEL_REQUESTS).map(ask))))
+      if (current !== latest) return
       refusal = replies.find(({ code }) => code !== 200)
     }
     if (refusal) {
       status.value = 'failed'
       message.value = refusal.msg || '加载失败'
-      if (isTold && wasSeen && isSeen() && rows.value.length) toast(message.value)
+      if (showError && wasOnTop && isOnTop() && rows.value.length) toast(message.value)
       return
     }
     const all = appends ? [...rows.value] : []
@@ -103,25 +103,25 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     }
     // A server that doesn't turn the pages answers the same again.
     const isStuck = appends && all.length === before
-    held = number + pages - 1
+    pagesLoaded = number + pages - 1
     rows.value = all
     status.value = added.length < limit || isStuck ? 'noMore' : 'more'
-    isNew.value = isOutdated.value = false
+    isPending.value = isStale.value = false
     options.onLoaded?.(all)
   }
 
   const subject = () =>
-    JSON.stringify(asked, (key, value) => (options.volatileFilters?.includes(key) ? undefined : value))
+    JSON.stringify(request, (key, value) => (options.volatileFilters?.includes(key) ? undefined : value))
 
   function reload(): Promise<void> {
     const before = subject()
-    asked = [path(), { ...toRaw(query) }]
+    request = [path(), { ...toRaw(query) }]
     // The rows of another filter, tab or property must not stand under the new name.
     if (subject() !== before) {
       rows.value = []
       answer.value = undefined
-      held = 0
-      isNew.value = true
+      pagesLoaded = 0
+      isPending.value = true
     }
     return load(1)
   }
@@ -131,29 +131,29 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     return reload()
   }
 
-  function refresh(isTold = true) {
-    if (!asked) return reload()
+  function refetch(showError = true) {
+    if (!request) return reload()
     // They may have come since.
     for (const hint of options.volatileFilters ?? [])
-      Object.assign(asked[1], { [hint]: query[hint as keyof Q] })
-    return load(1, { pages: Math.max(1, held), isTold })
+      Object.assign(request[1], { [hint]: query[hint as keyof Q] })
+    return load(1, { pages: Math.max(1, pagesLoaded), showError })
   }
-  function renew(isTold = true) {
-    isOutdated.value = true
-    return refresh(isTold)
+  function invalidate(showError = true) {
+    isStale.value = true
+    return refetch(showError)
   }
 
   onAppEvent(events, async () => {
     const known = new Set(rows.value.map(idOf))
-    const renewing = renew()
-    const mine = turn
-    await renewing
+    const refetching = invalidate()
+    const current = latest
+    await refetching
     // What was added comes first.
     const [first] = rows.value
-    if (options.scrollToTop && mine === turn && first && !known.has(idOf(first))) scrollToTop(page)
+    if (options.scrollToTop && current === latest && first && !known.has(idOf(first))) scrollToTop(page)
   })
   onPullDown(() => inView() && reload())
-  onMutationFailed(() => asked && renew(false))
+  onMutationFailed(() => request && invalidate(false))
   if (!options.manual) reload()
 
   return reactive({
@@ -162,16 +162,16 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     answer,
     status,
     message,
-    isNew,
-    isOutdated,
+    isPending,
+    isStale,
     reload,
     /** Loads from the start with changed filters, seen from the top. */
     search,
     /** Loads the rows so far anew, which keep their place, by the same filters and the present hints. */
-    refresh: () => refresh(),
+    refetch: () => refetch(),
     /** Loads the next page, or again what has failed. */
-    async next() {
-      if (!asked || status.value === 'failed') await retry()
+    async loadMore() {
+      if (!request || status.value === 'failed') await retry()
       else if (status.value === 'more') await loadNext()
     },
     update(id: Id, changes: Partial<T>) {
@@ -182,8 +182,8 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       const ids = [gone].flat().map(String)
       rows.value = rows.value.filter((row) => !ids.includes(idOf(row) ?? ''))
       // Further ones may be on their way.
-      isNew.value = !rows.value.length && status.value !== 'noMore'
-      refresh(false)
+      isPending.value = !rows.value.length && status.value !== 'noMore'
+      refetch(false)
     },
   })
 }

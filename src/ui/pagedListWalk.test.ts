@@ -37,7 +37,7 @@ async function walk(seed: number) {
   )
   for (let page = pick([1, 6]); page; page--) {
     await vi.advanceTimersByTimeAsync(QUIET)
-    list.next()
+    list.loadMore()
   }
   const shown = () => list.rows.map(({ id }) => id)
   const remove = (gone: string) => {
@@ -56,7 +56,7 @@ async function walk(seed: number) {
   for (let count = 0; count < 15; count++) {
     const step = pick(['scroll', 'scroll', 'scroll', 'delete', 'delete', 'filter', 'added', 'edited', 'ill'])
     steps.push(step)
-    if (step === 'scroll') list.next()
+    if (step === 'scroll') list.loadMore()
     if (step === 'filter') {
       list.query.word = pick(['a', 'b'])
       list.search()
@@ -65,7 +65,7 @@ async function walk(seed: number) {
     if (step === 'added' || step === 'edited') {
       const { length } = shown()
       emitAppEvent('addguard_j')
-      expect(list.isOutdated, 'its rows rest').toBe(true)
+      expect(list.isStale, 'its rows rest').toBe(true)
       await rest(QUIET)
       expect(shown().length, `it keeps its place: ${steps}`).toBeGreaterThanOrEqual(length)
     }
@@ -84,10 +84,10 @@ async function walk(seed: number) {
   isWell = true
   for (let count = 0; count < 20; count++) {
     await rest(QUIET)
-    list.next()
+    list.loadMore()
   }
   await rest(QUIET)
-  expect([shown(), list.status, list.isOutdated], steps.join()).toEqual([
+  expect([shown(), list.status, list.isStale], steps.join()).toEqual([
     records[list.query.word],
     'noMore',
     false,

@@ -31,7 +31,7 @@ export interface AsyncData<T = unknown> {
   /** Why it has failed. */
   readonly message: string
   /** One of its events has happened, or a change was refused or its answer lost, and no load has succeeded since. */
-  readonly isOutdated?: boolean
+  readonly isStale?: boolean
   /** Answers whether it went well. */
   reload(): Promise<boolean>
 }
@@ -50,12 +50,12 @@ function useAsyncData<T>(
   }: Options<T>,
 ) {
   const page = usePage()
-  const isSeen = () => topPage.value === page
+  const isOnTop = () => topPage.value === page
   const data = shallowRef<T>()
   const status = ref<AsyncData['status']>('loading')
   const message = ref('')
-  const isOutdated = ref(false)
-  let turn = 0
+  const isStale = ref(false)
+  let latest = 0
   let subject = ''
 
   function take(record: T) {
@@ -71,10 +71,10 @@ function useAsyncData<T>(
     }
   }
 
-  async function load(isTold: boolean) {
-    const mine = ++turn
+  async function load(showError: boolean) {
+    const current = ++latest
     // A page that is covered, now or when the answer comes, shows at the return what has failed.
-    const wasSeen = isSeen()
+    const wasOnTop = isOnTop()
     const asked = [path(), query()] as const
     const before = subject
     subject = JSON.stringify(asked)
@@ -82,33 +82,33 @@ function useAsyncData<T>(
     if (subject !== before) data.value = undefined
     status.value = 'loading'
     const reply = await read(...asked)
-    if (mine !== turn) return false
+    if (current !== latest) return false
     const isGood = reply.code === 200 && take(reply.data)
     status.value = isGood ? 'ready' : 'failed'
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
-    if (isGood) isOutdated.value = false
-    if (!isGood && isTold && wasSeen && isSeen() && data.value !== undefined) toast(message.value)
+    if (isGood) isStale.value = false
+    if (!isGood && showError && wasOnTop && isOnTop() && data.value !== undefined) toast(message.value)
     return isGood
   }
   const reload = () => load(!quiet)
 
-  function renew(isTold = !quiet) {
-    isOutdated.value = true
-    return load(isTold)
+  function invalidate(showError = !quiet) {
+    isStale.value = true
+    return load(showError)
   }
 
-  onAppEvent(events, () => renew())
-  if (pullToRefresh) onPullDown(() => turn && reload())
+  onAppEvent(events, () => invalidate())
+  if (pullToRefresh) onPullDown(() => latest && reload())
   // Not into a form: the user may want to send it again.
-  if (!onLoaded) onMutationFailed(() => turn && renew(false))
-  if (deferred) afterFirstPaint(() => turn || reload())
+  if (!onLoaded) onMutationFailed(() => latest && invalidate(false))
+  if (deferred) afterFirstPaint(() => latest || reload())
   else if (!manual) reload()
 
-  const refresh = () => load(false)
-  return reactive({ data, status, message, isOutdated, reload, refresh }) as AsyncData<T> & {
+  const refetchSilently = () => load(false)
+  return reactive({ data, status, message, isStale, reload, refetchSilently }) as AsyncData<T> & {
     data: T | undefined
     /** Loads anew without a word of a refusal. */
-    refresh(): Promise<boolean>
+    refetchSilently(): Promise<boolean>
   }
 }
 
@@ -156,7 +156,7 @@ export function useRows<T>(
     /** For a row that has left the server's list. An answer from before may be on its way. */
     remove(id: Id) {
       list.data = list.data?.filter((row) => !isSame((row as { id?: Id }).id, id))
-      list.refresh()
+      list.refetchSilently()
     },
   })
 }

@@ -21,5 +21,8 @@ export function useRoomBalance() {
   const device = computed(() => devices.data?.find(({ id }) => isSame(id, room_device_id)))
   // One that has left the list has nothing on it, be it money or a debt.
   const present = computed(() => (devices.data ? textOf(device.value?.balance) : balance))
-  return { balance: present, look: async () => device_no && !(await devices.refresh()) && devices.message }
+  return {
+    balance: present,
+    look: async () => device_no && !(await devices.refetchSilently()) && devices.message,
+  }
 }
