@@ -63,7 +63,7 @@ test('rooms: a vacant one can be deleted, a leased one shows its contract, a loc
   await app.tap('删除房间')
   await app.answer()
   await expect(app.top.getByRole('alert')).toContainText('房间暂不可查')
-  await expect(app.top.locator('.resting')).toContainText(name!)
+  await expect(app.top.locator('.disabled')).toContainText(name!)
   await app.tap('点击重试')
   await expect(rooms).toHaveCount(4)
   await expect(app.top.getByRole('heading', { name: name!, exact: true })).toHaveCount(0)

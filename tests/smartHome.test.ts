@@ -182,7 +182,7 @@ test("a scene's devices are changed and removed", async ({ app }) => {
   await app.tap('回家', '客厅灯')
   await turn(app, '一路', '关')
   await app.tap('编辑')
-  await expect(app.top.locator('.resting')).toContainText('客厅灯')
+  await expect(app.top.locator('.disabled')).toContainText('客厅灯')
   await sees(app, '一关 二开')
   await app.tap('热水器', '删除')
   await app.answer()

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick, shallowRef } from 'vue'
 import { onTestPage } from '@/testing/page'
-import { useRestingRows } from './resting'
+import { useRowsDisabled } from './disabled'
 
 const rows = (...ids: number[]) => ids.map((id) => ({ id }))
 
@@ -16,16 +16,16 @@ test.each([
 ])('whether the rows rest when %s', async (_, before, after, rests) => {
   vi.useFakeTimers()
   const shown = shallowRef(before)
-  const isResting = onTestPage(() =>
-    useRestingRows(
+  const isDisabled = onTestPage(() =>
+    useRowsDisabled(
       () => false,
       () => shown.value,
     ),
   ).result
   shown.value = after
   await nextTick()
-  expect(isResting.value).toBe(rests)
+  expect(isDisabled.value).toBe(rests)
   vi.advanceTimersByTime(1000)
-  expect(isResting.value).toBe(false)
+  expect(isDisabled.value).toBe(false)
   vi.useRealTimers()
 })
