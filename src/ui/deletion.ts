@@ -27,6 +27,6 @@ export function useDeletion(
   const { busy, submit } = useSubmit()
   const words = typeof what === 'string' ? { ...deletionOf(what), delay: 1500 } : what
   const remove = () =>
-    submit({ tone: 'danger', ...words, send: () => $https.delete(path), events, then: () => back() })
+    submit({ tone: 'danger', ...words, send: () => $https.delete(path), events, next: () => back() })
   return { busy, remove }
 }

@@ -25,7 +25,7 @@ export function useEditor<T>({ id, title, detail, onLoaded, check, add, edit }: 
 
   const { busy, submit } = useSubmit()
   const way = id ? { success: '编辑成功', ...edit } : { success: '添加成功', ...add }
-  const save = () => submit({ check, delay: 1500, then: () => back(), ...way })
+  const save = () => submit({ check, delay: 1500, next: () => back(), ...way })
 
   return reactive({ record, busy, save })
 }

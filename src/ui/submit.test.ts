@@ -33,28 +33,28 @@ test('it waits for uploads, sends once, and then says so, announces and goes on'
   const { result, page, close } = onTestPage(useSubmit)
   const heard = vi.fn()
   const stop = subscribe('saved', heard)
-  const then = vi.fn()
+  const next = vi.fn()
   const send = vi.fn(() => reply(200, '保存成功'))
   let picture = ''
   const upload = new Promise<void>((resolve) => setTimeout(resolve, 500))
   page.pending.add(upload.then(() => (picture = 'a.jpg')))
 
   const check = () => firstMissing([picture, '请上传图片'])
-  const submission = { check, send, events: ['saved'] as const, then }
+  const submission = { check, send, events: ['saved'] as const, next }
   result.submit(submission)
   result.submit(submission)
   await vi.advanceTimersByTimeAsync(400)
   expect([send.mock.calls.length, messages.mask.value]).toEqual([0, 'loading'])
   await vi.advanceTimersByTimeAsync(100)
   expect([send.mock.calls.length, messages.mask.value, toasts()]).toEqual([1, undefined, ['保存成功']])
-  expect([heard.mock.calls.length, then.mock.calls.length, result.busy.value]).toEqual([0, 0, true])
+  expect([heard.mock.calls.length, next.mock.calls.length, result.busy.value]).toEqual([0, 0, true])
   await vi.advanceTimersByTimeAsync(1000)
-  expect([heard.mock.calls.length, then.mock.calls.length, result.busy.value]).toEqual([1, 1, false])
+  expect([heard.mock.calls.length, next.mock.calls.length, result.busy.value]).toEqual([1, 1, false])
 
   result.submit(submission)
   close()
   await vi.advanceTimersByTimeAsync(1000)
-  expect([heard.mock.calls.length, then.mock.calls.length, page.isFinished]).toEqual([2, 1, false])
+  expect([heard.mock.calls.length, next.mock.calls.length, page.isFinished]).toEqual([2, 1, false])
   stop()
 })
 
@@ -63,22 +63,22 @@ test.each([
   ['no answer', () => Promise.reject(new NoResponseError()), []],
 ])('after %s the mask is gone and the button works again', async (_, send, told) => {
   const { result } = onTestPage(useSubmit)
-  const then = vi.fn()
-  await result.submit({ send, then }).catch((error) => expect(error).toBeInstanceOf(NoResponseError))
+  const next = vi.fn()
+  await result.submit({ send, next }).catch((error) => expect(error).toBeInstanceOf(NoResponseError))
   expect([toasts(), messages.mask.value, result.busy.value]).toEqual([told, undefined, false])
   await vi.advanceTimersByTimeAsync(5000)
-  expect(then).not.toHaveBeenCalled()
+  expect(next).not.toHaveBeenCalled()
 })
 
 test('a lost answer sends the events, but takes no way on', async () => {
-  const [heard, then] = [vi.fn(), vi.fn()]
+  const [heard, next] = [vi.fn(), vi.fn()]
   const stop = subscribe('saved', heard)
   const send = () => Promise.reject(new UnknownOutcomeError())
   await onTestPage(useSubmit)
-    .result.submit({ send, events: ['saved'], then })
+    .result.submit({ send, events: ['saved'], next })
     .catch(NoResponseError.ignore)
   await vi.advanceTimersByTimeAsync(5000)
-  expect([heard.mock.calls.length, then.mock.calls.length]).toEqual([1, 0])
+  expect([heard.mock.calls.length, next.mock.calls.length]).toEqual([1, 0])
   stop()
 })
 
@@ -93,14 +93,14 @@ test('a refused picture is told, and stops the submission that waited for it', a
 
 test('a way on that another page has covered is taken at the return, once', async () => {
   const { result, page } = onTestPage(useSubmit)
-  const then = vi.fn()
-  await result.submit({ send: () => reply(200, '删除成功'), then })
+  const next = vi.fn()
+  await result.submit({ send: () => reply(200, '删除成功'), next })
   openPage('test' as never, { above: true })
   runShownHooks(undefined, page)
   await vi.advanceTimersByTimeAsync(1000)
-  expect(then).not.toHaveBeenCalled()
+  expect(next).not.toHaveBeenCalled()
   back()
   runShownHooks(page, undefined)
   runShownHooks(page, page)
-  expect(then).toHaveBeenCalledOnce()
+  expect(next).toHaveBeenCalledOnce()
 })

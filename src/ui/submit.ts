@@ -20,11 +20,11 @@ export interface Submission<T> extends Preparation {
   /** What to say on success, instead of the answer's own message; empty for nothing. */
   success?: string
   /** Runs as soon as the answer is good. */
-  accepted?: (data: T) => void
+  onSuccess?: (data: T) => void
   /** Runs when the service has said no, which the user has been told. */
-  refused?: (reply: ApiReply<T>) => void
+  onError?: (reply: ApiReply<T>) => void
   /** Runs when the answer was lost, so that the service may have done it. The user has been told. */
-  lost?: () => void
+  onUnknownOutcome?: () => void
   /** Milliseconds between the success message and what follows it: 1000 before a way on, otherwise none. */
   delay?: number
   /** Events that go with the next step. They are also sent when the answer was lost. */
@@ -32,7 +32,7 @@ export interface Submission<T> extends Preparation {
   /** The events go with the success message instead. */
   eventsAtOnce?: boolean
   /** The way on, mostly `back`; while another page is in front, it waits for the return. */
-  then?: (data: T) => void
+  next?: (data: T) => void
 }
 
 /** Sends a form or an action, one at a time. `busy` lasts until it was refused or the way on is taken. */
@@ -66,7 +66,7 @@ export function useSubmit() {
   }
 
   async function submit<T>({ mask, events = [], ...submission }: Submission<T>) {
-    const { delay = submission.then ? 1000 : 0 } = submission
+    const { delay = submission.next ? 1000 : 0 } = submission
     if (busy.value || isClosed) return
     busy.value = true
     let isAccepted = false
@@ -75,23 +75,23 @@ export function useSubmit() {
       const reply = await masked(mask, submission.send)
       if (reply.code !== 200) {
         toast(reply.msg || '操作失败')
-        return submission.refused?.(reply)
+        return submission.onError?.(reply)
       }
       isAccepted = true
       toast(submission.success ?? reply.msg, { icon: 'success' })
-      page.isFinished = !!submission.then
+      page.isFinished = !!submission.next
       if (submission.eventsAtOnce) emitAppEvent(events)
       const finish = () => {
         busy.value = false
         if (!submission.eventsAtOnce) emitAppEvent(events)
         page.isFinished = false
       }
-      afterDelay(delay, () => submission.then?.(reply.data), finish)
-      if (!isClosed) submission.accepted?.(reply.data)
+      afterDelay(delay, () => submission.next?.(reply.data), finish)
+      if (!isClosed) submission.onSuccess?.(reply.data)
     } catch (error) {
       if (error instanceof UnknownOutcomeError) {
         emitAppEvent(events)
-        submission.lost?.()
+        submission.onUnknownOutcome?.()
       }
       throw error
     } finally {

@@ -33,14 +33,14 @@ export function enterApp({ token, userInfo }: Admission) {
 interface Login {
   check: () => string | undefined
   send: () => Promise<ApiReply<unknown>>
-  refused?: () => void
+  onError?: () => void
 }
 
 /** Every way of logging in ends here: the login is stored and the user led to the right side of the app. */
 export function useLogin() {
   const busy = ref(false)
 
-  async function login({ check, send, refused }: Login) {
+  async function login({ check, send, onError }: Login) {
     if (busy.value) return
     const wrong = check()
     if (wrong) return toast(wrong)
@@ -51,7 +51,7 @@ export function useLogin() {
       const admission = data as Maybe<Admission>
       if (code === 200 && admission?.token) return enterApp(admission)
       toast((code !== 200 && msg) || '登录失败')
-      refused?.()
+      onError?.()
     } finally {
       hideLoading()
       busy.value = false

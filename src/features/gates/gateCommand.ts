@@ -79,7 +79,7 @@ interface Steps {
   check?: () => string | undefined
   start: DeviceCommand['start']
   /** The way on, 1500 ms after the success was told. */
-  then?: () => void
+  next?: () => void
 }
 
 /** Runs a page's commands to its gate, one at a time, and tells how they end. */
@@ -90,7 +90,7 @@ export function useGateCommand() {
   const busy = ref(false)
 
   /** Answers whether the way on follows, until which the page stays busy. */
-  async function carryOut(command: GateCommand, { check, start, then }: Steps) {
+  async function carryOut(command: GateCommand, { check, start, next }: Steps) {
     if (!(await isReady({ ...command, check }))) return false
     const { notice, events = [] } = command
     const outcome = await remote.run({
@@ -104,8 +104,8 @@ export function useGateCommand() {
     const { text, isGood, isDone } = verdict(command, outcome)
     toast(text, { icon: isGood ? 'success' : undefined })
     if (isUnknown(outcome)) emitAppEvent(events)
-    if (!isDone || !then) return false
-    later(1500, then, () => {
+    if (!isDone || !next) return false
+    later(1500, next, () => {
       busy.value = false
       emitAppEvent(events)
     })

@@ -28,8 +28,8 @@ export function useSubForm<T extends object>(key: string, blank: T, { check, del
         return { code: 200, msg: '保存成功', data: null }
       },
       delay,
-      refused: () => back(),
-      then: () => back(),
+      onError: () => back(),
+      next: () => back(),
     })
   return { form, busy, save }
 }

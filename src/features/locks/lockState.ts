@@ -16,15 +16,15 @@ export function useLockState(send: (value: Code) => Promise<ApiReply>, event: Ev
   const { busy, submit } = useSubmit()
   const canSave = computed(() => choice.value !== undefined && !busy.value)
 
-  const save = (value: Code, then?: () => void) =>
+  const save = (value: Code, next?: () => void) =>
     submit({
       mask: '设置中···',
       send: () => send(value),
-      accepted: () => (state.value = value),
-      lost: () => (state.value = ''),
+      onSuccess: () => (state.value = value),
+      onUnknownOutcome: () => (state.value = ''),
       delay: 1500,
       events: [event],
-      then,
+      next,
     }).finally(() => (choice.value = undefined))
 
   return { state, control, busy, canSave, save }

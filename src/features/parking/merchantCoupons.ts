@@ -33,7 +33,7 @@ export function useMerchantCoupons<T extends CouponOfMerchant>({
     submit({
       ...deletionOf(named(what, ticket_name)),
       send: () => $https.postIdempotent(deletePath, { [deleteField]: [id] }),
-      accepted: () => rows.remove(id),
+      onSuccess: () => rows.remove(id),
     })
   return { owner, rows, remove }
 }
