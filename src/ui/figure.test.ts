@@ -36,7 +36,7 @@ test.each([
   ['a point that is taken back', ['12|', '12.|', '12|', '123|'], '123'],
   ['nothing but a point, taken back', ['.|', '|'], ''],
 ])('%s in a whole number', (_, texts, expected) => {
-  expect(typed({ isWhole: true }, ...texts)).toBe(expected)
+  expect(typed({ integer: true }, ...texts)).toBe(expected)
 })
 
 test.each([

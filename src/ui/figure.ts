@@ -12,7 +12,7 @@ const MINUS = /[-−－–—]/
 export function useFigure(
   value: () => Figure,
   change: (figure: string) => void,
-  { isWhole = false, signed = false } = {},
+  { integer = false, signed = false } = {},
 ) {
   /** With the point that the next digit will follow. */
   const typed = ref('')
@@ -29,9 +29,9 @@ export function useFigure(
     if (text === shown.value) return text
     if (refused !== text && refused.startsWith(text))
       return text.slice(0, shown.value.length - refused.length)
-    const figure = typedFigure(text, isWhole)
+    const figure = typedFigure(text, integer)
     const decimal = typedFigure(text) ?? ''
-    const isSplit = isWhole && /\.\d/.test(decimal) && decimal.replace('.', '') === tidyFigure(shown.value)
+    const isSplit = integer && /\.\d/.test(decimal) && decimal.replace('.', '') === tidyFigure(shown.value)
     if (figure === undefined || isSplit) {
       refused = text
       queueMicrotask(() => (refused = ''))
@@ -43,7 +43,7 @@ export function useFigure(
   return computed(() => ({
     modelValue: shown.value,
     // The keypads of phones have no minus.
-    inputmode: signed ? ('text' as const) : isWhole ? ('numeric' as const) : ('decimal' as const),
+    inputmode: signed ? ('text' as const) : integer ? ('numeric' as const) : ('decimal' as const),
     autocomplete: 'off',
     formatter,
     'onUpdate:modelValue'(text = '') {

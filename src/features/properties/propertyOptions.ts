@@ -16,7 +16,7 @@ interface Options {
   events?: readonly EventName[]
 }
 
-/** A landlord's properties to choose from, for `FilterOptions`, `LoadedPickField` or `ChoiceSheet`. */
+/** A landlord's properties to choose from, for `FilterOptions`, `AsyncPickerField` or `ChoiceSheet`. */
 export function usePropertyOptions({ limit = 1000, all, ...options }: Options = {}): AsyncData<Option[]> {
   const properties = useRows<PropertyRecord>(() => $api.property.propertyList, { limit, ...options })
   const first = all ? [{ value: '', label: all }] : []
