@@ -49,7 +49,7 @@ async function walk(seed: number) {
       word: '账单',
       debts,
       owed: pick([{ left: () => left, reload }, undefined]),
-      then: () => leave(),
+      onPaid: () => leave(),
     }
     const { result, close } = onTestPage(() => usePayment({ ...options, delays: [800, 800] }))
     return { ...options, payment: result, close, learn: () => (left = owedNow) }

@@ -30,16 +30,16 @@ afterEach(() => {
 })
 
 function openPage(...debts: string[]) {
-  const then = vi.fn()
+  const onPaid = vi.fn()
   const options = {
     word: '预存',
     delays: [1500, 800] as [number, number],
     events: ['paid'] as const,
     debts,
-    then,
+    onPaid,
   }
   const { result, close, page } = onTestPage(() => usePayment(options))
-  return { then, close, own: page, payment: result }
+  return { onPaid, close, own: page, payment: result }
 }
 const created = (data: object) => () => Promise.resolve({ code: 200, msg: '', data })
 const page = `${location.origin}/pay/wapPay/7`
@@ -83,7 +83,7 @@ test.each([
 })
 
 test('a payment that is complete is told once and never offered again', async () => {
-  const { payment, then } = openPage()
+  const { payment, onPaid } = openPage()
   const heard = vi.fn()
   const stop = subscribe('paid', heard)
   await payment.pay('wechat', created({ pay_status: '2', pay_type: 'citic', pay_info: { pay_log_id: 7 } }), {
@@ -92,24 +92,24 @@ test('a payment that is complete is told once and never offered again', async ()
   await payment.pay('wechat', created({ pay_type: 'citic', pay_info: { pay_log_id: 8 } }))
   expect([payment.isOpen, messages.toasts.map(({ text }) => text)]).toEqual([false, ['支付成功']])
   vi.advanceTimersByTime(1500)
-  expect([heard.mock.calls.length, then.mock.calls.length]).toEqual([1, 1])
+  expect([heard.mock.calls.length, onPaid.mock.calls.length]).toEqual([1, 1])
   stop()
 })
 
 test('a paid page that another one has covered goes on at the return', async () => {
-  const { payment, then, own } = openPage()
+  const { payment, onPaid, own } = openPage()
   await payment.pay('wechat', created({ pay_status: 2 }))
   pages.openPage('test' as never, { above: true })
   pages.runShownHooks(undefined, own)
   vi.advanceTimersByTime(1500)
-  expect(then).not.toHaveBeenCalled()
+  expect(onPaid).not.toHaveBeenCalled()
   pages.back()
   pages.runShownHooks(own, undefined)
-  expect(then).toHaveBeenCalledOnce()
+  expect(onPaid).toHaveBeenCalledOnce()
 })
 
 test('the user confirms a payment and the service decides', async () => {
-  const { payment, then } = openPage()
+  const { payment, onPaid } = openPage()
   await payment.pay('wechat', created({ pay_type: 'citic', pay_info: { pay_log_id: 7 } }))
   for (const [status, isOpen] of [
     [1, true],
@@ -123,7 +123,7 @@ test('the user confirms a payment and the service decides', async () => {
   vi.spyOn($https, 'get').mockImplementation(created({ status: 2 }) as never)
   await payment.check()
   vi.advanceTimersByTime(800)
-  expect(then).toHaveBeenCalledOnce()
+  expect(onPaid).toHaveBeenCalledOnce()
 })
 
 test('only the same method and amount lead to the unpaid payment again', async () => {
@@ -230,14 +230,14 @@ test('a payment that the service names again is the same one, and no younger', a
 })
 
 test('a payment that has arrived unseen is told, and the page goes on without another one', async () => {
-  const { payment, then } = openPage('bill 3')
+  const { payment, onPaid } = openPage('bill 3')
   const create = vi.fn(created({ pay_info: { pay_log_id: 7 } }))
   await payment.pay('alipay', create, { amount: 30 })
   payment.close()
   standing({ 7: 2 })
   expect(await payment.pay('wechat', create, { amount: 50 })).toBe('paid')
   vi.advanceTimersByTime(800)
-  expect([create.mock.calls.length, then.mock.calls.length]).toEqual([1, 1])
+  expect([create.mock.calls.length, onPaid.mock.calls.length]).toEqual([1, 1])
 
   await openPage('bill 3').payment.pay('wechat', create, { amount: 50 })
   expect(create).toHaveBeenCalledTimes(2)

@@ -44,11 +44,11 @@ interface Options {
   /** What is left to be paid of them as the page knows it, and how it learns the present amount. */
   owed?: { left: () => unknown; reload: () => Promise<boolean> }
   /** The way on. After an earlier payment has arrived it must lead to where the user sees what is left. */
-  then: (wasEarlier: boolean) => void
+  onPaid: (wasEarlier: boolean) => void
 }
 
 /** Where a payment is made: on a web page, shown as a QR code, or in the app that a link opens, or both. */
-interface Way {
+interface Checkout {
   id: Id
   page?: string
   link?: string
@@ -58,11 +58,11 @@ const ALIPAY = 'alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0
 /** The time that a payment app gets to come to the front. */
 const HANDOVER = 3000
 /** No new payment waits longer for a look-up. What it was to tell then counts as unknown. */
-const PATIENCE = 5000
+const LOOKUP_TIMEOUT = 5000
 /** A code can be paid for 15 minutes; what is shown again must leave time for that. */
 const CODE_AGE = 10 * 60_000
 
-function wayOf(method: string, payment: Maybe<Payment>): Way | undefined {
+function checkoutOf(method: string, payment: Maybe<Payment>): Checkout | undefined {
   const id = payment?.pay_info?.pay_log_id
   if (!id) return
   const page = $config.ROOTPAZF + $api.tenantlink.wapPay(id)
@@ -85,7 +85,7 @@ interface Begun {
  * The payments of these debts that the user knows neither as paid nor as failed, on whichever page they were begun, for a
  * day. The phone may end the app while another one takes the money.
  */
-function begunPayments(debts: string[]) {
+function unsettledPayments(debts: string[]) {
   const key = `begun ${session.user?.mobile}`
   const all = () => (storage.get<Begun[]>(key) ?? []).filter(({ at }) => Date.now() - at < DAY * 1000)
   return {
@@ -106,24 +106,24 @@ function begunPayments(debts: string[]) {
  * Online payment, the same on every page that pays: the service creates it, the money moves outside the app, and the
  * user says when it is done. `PaymentPopup` shows it.
  */
-export function usePayment({ word, delays, events = [], debts, owed, then }: Options) {
+export function usePayment({ word, delays, events = [], debts, owed, onPaid }: Options) {
   const afterDelay = useResumableTimeout()
   const step = ref<'idle' | 'creating' | 'handingOver' | 'open' | 'paid'>('idle')
   const isChecking = ref(false)
   const busy = computed(() => step.value !== 'idle')
-  const begun = begunPayments(debts)
+  const unsettled = unsettledPayments(debts)
   /** Where this page has led to last, and for what. */
-  const way = shallowRef<Way & { purpose: string }>()
+  const checkout = shallowRef<Checkout & { purpose: string }>()
   let isClosed = false
   let checks = 0
 
   onBeforeUnmount(() => {
     isClosed = true
-    if (way.value && step.value !== 'paid') emitAppEvent(events)
+    if (checkout.value && step.value !== 'paid') emitAppEvent(events)
   })
 
-  function present(next: Way & { purpose: string }) {
-    way.value = next
+  function present(next: Checkout & { purpose: string }) {
+    checkout.value = next
     step.value = next.page ? 'open' : 'handingOver'
     if (next.link) openAddress(next.link)
     if (!next.page) afterDelay(HANDOVER, () => (step.value = 'open'))
@@ -133,20 +133,20 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
     step.value = 'paid'
     afterDelay(
       delay,
-      () => then(wasEarlier),
+      () => onPaid(wasEarlier),
       () => emitAppEvent(events),
     )
     return 'paid' as const
   }
 
   /** How begun payments stand. Those that have failed are forgotten. */
-  async function lookBack(named = begun.ids()) {
+  async function checkEarlier(named = unsettled.ids()) {
     const ids = [...new Set(named)]
     const replies = await Promise.all(
-      ids.map((id) => $https.tryGet<Standing>($api.tenantlink.checkPayStatus(id), {}, PATIENCE)),
+      ids.map((id) => $https.tryGet<Standing>($api.tenantlink.checkPayStatus(id), {}, LOOKUP_TIMEOUT)),
     )
     const having = (status: number) => ids.filter((_, index) => isSame(replies[index]!.data?.status, status))
-    begun.forget(having(3))
+    unsettled.forget(having(3))
     return { paid: having(2), open: having(1) }
   }
 
@@ -169,20 +169,20 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
     const hasChanged = () => isClosed || !toBig(owed?.left()).eq(left)
     const hideLoading = loading.show()
     try {
-      const { paid, open } = await lookBack()
+      const { paid, open } = await checkEarlier()
       if (isClosed) return
       if (paid.length) {
         // What this page shows is from before.
-        begun.forget(paid)
+        unsettled.forget(paid)
         toast(`${earlier(paid)}，本次未再支付`, { duration: 4000 })
         return finish(delays[1], true)
       }
       const purpose = [method, toBig(amount), left].join(' ')
-      const ids = begun.ids()
-      const last = way.value
+      const ids = unsettled.ids()
+      const last = checkout.value
       const isLast = last?.id === ids[ids.length - 1] && ids.every((id) => open.includes(id))
-      if (last?.purpose === purpose && isLast && begun.age(last.id) < CODE_AGE) {
-        const late = new Promise<false>((resolve) => setTimeout(resolve, PATIENCE, false))
+      if (last?.purpose === purpose && isLast && unsettled.age(last.id) < CODE_AGE) {
+        const late = new Promise<false>((resolve) => setTimeout(resolve, LOOKUP_TIMEOUT, false))
         const isKnown = !owed || (await Promise.race([owed.reload(), late]))
         if (isKnown && !hasChanged()) {
           present(last)
@@ -204,8 +204,8 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
         toast(success || said, { icon: 'success' })
         return finish(delays[0])
       }
-      begun.add(data?.pay_info?.pay_log_id)
-      const next = wayOf(method, data)
+      unsettled.add(data?.pay_info?.pay_log_id)
+      const next = checkoutOf(method, data)
       if (next && !isClosed) {
         present({ ...next, purpose })
         return 'presented'
@@ -236,19 +236,19 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
   async function check() {
     if (step.value !== 'open' || isChecking.value) return
     isChecking.value = true
-    const mine = ++checks
-    const { id } = way.value!
+    const current = ++checks
+    const { id } = checkout.value!
     const [{ code, msg, data }, { paid }] = await Promise.all([
       $https.tryGetWithRetry<Standing>($api.tenantlink.checkPayStatus(id), {}),
-      lookBack(begun.ids().filter((one) => one !== id)),
+      checkEarlier(unsettled.ids().filter((one) => one !== id)),
     ])
-    if (isClosed || mine !== checks) return
+    if (isClosed || current !== checks) return
     isChecking.value = false
     const isPaid = isSame(data?.status, 2)
     if (isPaid) toast(`${word}支付成功,1s后跳转`)
     if (paid.length) toast(earlier(paid), { duration: 4000 })
     if (isPaid || paid.length) {
-      begun.forget(isPaid ? [id, ...paid] : paid)
+      unsettled.forget(isPaid ? [id, ...paid] : paid)
       finish(delays[1], !isPaid)
     } else if (code !== 200) {
       toast(msg || '操作失败')
@@ -256,7 +256,7 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
       toast(`${word}待支付`)
     } else if (isSame(data?.status, 3)) {
       toast(`${word}支付失败,请再次支付!`)
-      begun.forget([id])
+      unsettled.forget([id])
       close()
     }
   }
@@ -267,7 +267,7 @@ export function usePayment({ word, delays, events = [], debts, owed, then }: Opt
     isOpen: computed(() => step.value === 'open'),
     isChecking,
     /** The web page that takes the money, for a QR code; empty when a payment app has taken over. */
-    address: computed(() => way.value?.page ?? ''),
+    address: computed(() => checkout.value?.page ?? ''),
     pay,
     check,
     close,

@@ -18,7 +18,7 @@ export function useOrderPayment(debts: string[]) {
     events: ['good_paid'],
     debts,
     // The earlier payment may have been for another order of the same goods.
-    then: (wasEarlier) => replacePage('pages/shopbox/order/orderlist', wasEarlier ? {} : { type: 1 }),
+    onPaid: (wasEarlier) => replacePage('pages/shopbox/order/orderlist', wasEarlier ? {} : { type: 1 }),
   })
   const check = () =>
     firstMissing(
