@@ -11,7 +11,7 @@ const sides = {
 } as const
 
 /** What these roads do again and again. */
-const hands = ({ page, top }: App) => ({
+const helpers = ({ page, top }: App) => ({
   row: (text: string) => top.locator('.list-row, .van-cell').filter({ hasText: text }),
   /** The body of the request that this step sends, once it is answered. */
   async sent(path: string, step: () => Promise<unknown>) {
@@ -28,7 +28,7 @@ const hands = ({ page, top }: App) => ({
 async function startAt(app: App, route: string, lock = HOME) {
   await app.page.clock.install()
   await app.start(`pages/doorlockbox/${route}?doorLockId=${idOf(lock)}`, '13800000001', 'owner')
-  return hands(app)
+  return helpers(app)
 }
 
 function posts({ page }: App) {
@@ -44,7 +44,7 @@ for (const side of ['owner', 'tenant'] as const) {
   test(`as ${side}: open and close, a passcode, a card, passage mode, freezing`, async ({ app, page }) => {
     test.slow()
     const { mobile, list, paths } = sides[side]
-    const { row, sent, pause } = hands(app)
+    const { row, sent, pause } = helpers(app)
     const leave = async (title: string) => {
       await page.goBack()
       await expect(app.title).toHaveText(title)
@@ -175,7 +175,7 @@ for (const side of ['owner', 'tenant'] as const) {
 }
 
 test('a lock made public gives a resident a one-time passcode', async ({ app, page }) => {
-  const { row, sent, pause } = hands(app)
+  const { row, sent, pause } = helpers(app)
   await page.clock.install()
   await app.start('pages/doorlockbox/locklist', '13800000001', 'owner')
   await app.fill({ 输入锁名称搜索: '车棚' })
@@ -506,7 +506,7 @@ test('a nameless lock gets a name and a battery level', async ({ app, page }) =>
 })
 
 test('a resident renames only a lock of their own, and keeps their gateway', async ({ app, page }) => {
-  const { row, sent, pause } = hands(app)
+  const { row, sent, pause } = helpers(app)
   await page.clock.install()
   await app.start(
     `pages/tenantbox/doorlockbox/set_he/index?doorLockId=${idOf(HOME)}`,

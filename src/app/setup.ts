@@ -9,7 +9,7 @@ import IconMessage from '~icons/ph/chat-circle-dots'
 import IconMessageFilled from '~icons/ph/chat-circle-dots-fill'
 import IconUser from '~icons/ph/user'
 import IconUserFilled from '~icons/ph/user-fill'
-import { tellLostPhoto } from '@/device/images'
+import { reportLostPhoto } from '@/device/images'
 import { isPhone } from '@/device/platform'
 import { closeLaunchScreen, quitApp, watchOpenedBy, watchSystemBack } from '@/device/runtime'
 import { openTextStore } from '@/device/store'
@@ -53,7 +53,7 @@ export async function setupApp() {
     launch()
     watchSystemBack(() => isStaleInput() || systemBack())
     watchOpenedBy(followLink)
-    tellLostPhoto()
+    reportLostPhoto()
   } else {
     const address = readAddress()
     launch(address?.route, address?.query)

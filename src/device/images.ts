@@ -59,7 +59,7 @@ async function pickOnPhone(limit: number) {
 }
 
 /** Tells that the app was ended while the camera or the album was open: the form that awaited the picture is gone. */
-export function tellLostPhoto() {
+export function reportLostPhoto() {
   if (storage.get(PICKING)) toast('系统关闭过应用，照片和未保存的内容已丢失，请重新填写', { duration: 6000 })
   storage.remove(PICKING)
 }

@@ -4,10 +4,10 @@ import { $https } from '@/services/https'
 import { isBlank, useSubmit, type Submission } from './submit'
 
 /** A row in the question before it goes: 优惠券“停车一小时”, or 该优惠券 if it has no name. */
-export const named = (kind: string, name: unknown) => (isBlank(name) ? `该${kind}` : `${kind}“${name}”`)
+export const recordLabel = (kind: string, name: unknown) => (isBlank(name) ? `该${kind}` : `${kind}“${name}”`)
 
 /** How a deletion is asked for and told. `what` stands in the question: "该相机". */
-export const deletionOf = (what: string) =>
+export const deleteOptions = (what: string) =>
   ({
     ask: `是否确认删除${what}？请谨慎操作!`,
     tone: 'danger',
@@ -25,7 +25,7 @@ export function useDeletion(
   events: readonly EventName[],
 ) {
   const { busy, submit } = useSubmit()
-  const words = typeof what === 'string' ? { ...deletionOf(what), delay: 1500 } : what
+  const words = typeof what === 'string' ? { ...deleteOptions(what), delay: 1500 } : what
   const remove = () =>
     submit({ tone: 'danger', ...words, send: () => $https.delete(path), events, next: () => back() })
   return { busy, remove }

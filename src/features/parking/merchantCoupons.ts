@@ -1,5 +1,5 @@
 import { usePage, type EventName } from '@/framework'
-import { deletionOf, named } from '@/ui/deletion'
+import { deleteOptions, recordLabel } from '@/ui/deletion'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { useSubmit } from '@/ui/submit'
@@ -31,7 +31,7 @@ export function useMerchantCoupons<T extends CouponOfMerchant>({
   const { submit } = useSubmit()
   const remove = ({ id, ticket_name }: T) =>
     submit({
-      ...deletionOf(named(what, ticket_name)),
+      ...deleteOptions(recordLabel(what, ticket_name)),
       send: () => $https.postIdempotent(deletePath, { [deleteField]: [id] }),
       onSuccess: () => rows.remove(id),
     })

@@ -7,7 +7,7 @@ import { isSame } from '@/values/option'
 import type { RoomDeviceRecord } from './roomDevice'
 
 /**
- * The balance of the device that a page was opened for: as it was handed over, until the present one is there. `look`
+ * The balance of the device that a page was opened for: as it was handed over, until the present one is there. `reload`
  * asks for it again, and answers why that was refused, if it was.
  */
 export function useRoomBalance() {
@@ -23,6 +23,6 @@ export function useRoomBalance() {
   const present = computed(() => (devices.data ? textOf(device.value?.balance) : balance))
   return {
     balance: present,
-    look: async () => device_no && !(await devices.refetchSilently()) && devices.message,
+    reload: async () => device_no && !(await devices.refetchSilently()) && devices.message,
   }
 }

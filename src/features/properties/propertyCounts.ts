@@ -16,22 +16,22 @@ export function usePropertyCounts<T extends object>(
   const counts = shallowReactive(new Map<Id, Partial<T> | null>())
   /** Why some counts are missing or old. */
   const refusal = ref('')
-  let turn = 0
+  let latest = 0
 
   async function count(properties: PropertyRecord[]) {
-    const mine = ++turn
+    const current = ++latest
     refusal.value = ''
     let reply: ApiReply<Maybe<T>> | undefined
     for (const { id } of properties) {
       // Without an answer, asking for the others would only keep them waiting.
       if (reply?.code !== 0) reply = await $https.tryGet<Maybe<T>>(path(id), query(id))
-      if (mine !== turn) return
+      if (current !== latest) return
       const { code, data, msg } = reply
       counts.set(id, code === 200 ? (recordOf(data) ?? {}) : (counts.get(id) ?? null))
       if (code !== 200) refusal.value = msg || '加载失败'
     }
   }
-  onBeforeUnmount(() => turn++)
+  onBeforeUnmount(() => latest++)
 
   return { counts, refusal, count }
 }

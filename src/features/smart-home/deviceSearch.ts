@@ -19,26 +19,26 @@ export function useDeviceSearch(gatewayId: Id) {
   let isClosed = false
   let isStarting = false
   /** A start got no answer from the service itself, so the gateway may be searching. */
-  let isInDoubt = false
+  let mayBeRunning = false
 
-  let asked = 0
-  const taken = ref(0)
+  let lastPoll = 0
+  const shownPoll = ref(0)
   /** The first answer that knows what has just been added. */
-  const awaited = ref(0)
-  const isOld = computed(() => taken.value < awaited.value)
+  const awaitedPoll = ref(0)
+  const isStale = computed(() => shownPoll.value < awaitedPoll.value)
   async function poll() {
-    const mine = ++asked
+    const current = ++lastPoll
     const reply = await $https.tryGet<FoundDevice[]>(api.searchDeviceData(gatewayId), {
       show_added: showAdded.value ? '1' : '0',
     })
-    if (isClosed || mine < taken.value) return
-    taken.value = mine
+    if (isClosed || current < shownPoll.value) return
+    shownPoll.value = current
     if (reply.code === 200) found.value = rowsOf(reply.data)
     else toast(reply.msg || '加载失败')
   }
   watch(showAdded, () => isRunning.value || poll())
   onAppEvent(['addshebeei_jt'], () => {
-    awaited.value = asked + 1
+    awaitedPoll.value = lastPoll + 1
     return poll()
   })
 
@@ -52,7 +52,7 @@ export function useDeviceSearch(gatewayId: Id) {
     isStarting = false
     // Only now: a stop sent earlier could have overtaken the start.
     if (isClosed) return void stop()
-    isInDoubt ||= !reply?.code
+    mayBeRunning ||= !reply?.code
     if (!reply) return
     if (!isCarriedOut(reply)) return toast((reply.code !== 200 && reply.msg) || '搜索失败，请稍后再试')
     isRunning.value = true
@@ -70,7 +70,7 @@ export function useDeviceSearch(gatewayId: Id) {
   /** A stop that fails leaves the search shown as running, to be stopped again. */
   async function stop() {
     const stopped = timer
-    if ((await sendStop()) && timer === stopped) isRunning.value = isInDoubt = false
+    if ((await sendStop()) && timer === stopped) isRunning.value = mayBeRunning = false
   }
 
   let toggledAt = 0
@@ -83,14 +83,14 @@ export function useDeviceSearch(gatewayId: Id) {
 
   /** Stops without waiting for the gateway's word. */
   function abandon() {
-    isRunning.value = isInDoubt = false
+    isRunning.value = mayBeRunning = false
     sendStop()
   }
 
   onBeforeUnmount(() => {
     isClosed = true
-    if (isRunning.value || isInDoubt) abandon()
+    if (isRunning.value || mayBeRunning) abandon()
   })
 
-  return { found, isOld, isRunning, showAdded, toggle, abandon }
+  return { found, isStale, isRunning, showAdded, toggle, abandon }
 }

@@ -2,24 +2,28 @@ import { ref } from 'vue'
 import { back, FORM_GONE, handoff, toast, usePage, usePageTimeout } from '@/framework'
 
 /** Leaves a charge page's result for the form below it, and goes back. */
-export function useHandBack<T>(key: string, delay = 10) {
+export function useReturnResult<T>(key: string, delay = 10) {
   const later = usePageTimeout()
   const busy = ref(false)
-  function handBack(value: T) {
+  function returnResult(value: T) {
     busy.value = true
     if (handoff.isAwaited(key)) handoff.put(key, value)
     else toast(FORM_GONE)
     later(delay, back)
   }
-  return { busy, handBack }
+  return { busy, returnResult }
 }
 
 /** The row at `indexnum` of a list that goes back whole. For -1 there is none yet. */
 export function useListedRow<T>(key: string, delay?: number) {
   const position = Number(usePage<{ indexnum?: string }>().query.indexnum ?? -1)
   const rows = handoff.get<T[]>(key) ?? []
-  const { busy, handBack } = useHandBack<T[]>(key, delay)
-  return { listed: rows[position], busy, handBack: (row: T) => handBack(withRow(rows, position, row)) }
+  const { busy, returnResult } = useReturnResult<T[]>(key, delay)
+  return {
+    listed: rows[position],
+    busy,
+    returnResult: (row: T) => returnResult(withRow(rows, position, row)),
+  }
 }
 
 /** The list with this row in the place of another, or at its end where there is none. */
