@@ -6,7 +6,7 @@ const PICTURE_TIMEOUT = 15000
 
 let isSharing = false
 
-/** Shares what an element shows as a picture. Answers whether it went, and tells a failure. */
+/** Shares a picture of an element. Returns whether it was shared; a failure is shown to the user. */
 export async function shareElement(element: HTMLElement, title: string) {
   if (isSharing) return false
   isSharing = true
@@ -19,7 +19,7 @@ export async function shareElement(element: HTMLElement, title: string) {
   }
 }
 
-/** Nothing if a picture in the element can't be had: the library would leave a blank in its place. */
+/** Returns undefined if an image inside the element can't be fetched: the library would draw a blank instead. */
 async function draw(element: HTMLElement) {
   const hideLoading = loading.show()
   let isWhole = true
@@ -34,7 +34,7 @@ async function draw(element: HTMLElement) {
       type: 'image/jpeg',
       scale: 2,
       backgroundColor: '#fff',
-      // On an iPhone rounded corners would be black.
+      // Without this, rounded corners are black on an iPhone.
       style: { borderRadius: '0' },
       fetchFn,
     })
@@ -46,12 +46,12 @@ async function draw(element: HTMLElement) {
   }
 }
 
-/** On a phone `fetch` is the native client, which any host answers. A browser needs the host's consent. */
+/** On a phone `fetch` is native and reaches any host. In a browser the host must allow it (CORS). */
 async function fetchPicture(url: string) {
   const limit = new AbortController()
   const timer = setTimeout(() => limit.abort(), PICTURE_TIMEOUT)
   try {
-    // The copy that was cached for the screen lacks that consent.
+    // The copy in the browser's cache was loaded without CORS headers.
     const answer = await fetch(url, { cache: 'no-store', signal: limit.signal })
     if (!answer.ok) throw new Error(`Status ${answer.status}`)
     return await toDataUrl(await answer.blob())

@@ -1,6 +1,6 @@
 import { isPhone } from './platform'
 
-/** Fails when the text could not be copied. */
+/** Throws if the text could not be copied. */
 export async function copyText(text: string) {
   if (isPhone) {
     const { Clipboard } = await import('@capacitor/clipboard')

@@ -3,7 +3,7 @@ import { downloadToPhone, makeCacheFolder, removeCacheFolder } from './files'
 import { isPhone } from './platform'
 
 const FOLDER = 'documents'
-/** All else is taken for a PDF: the viewer would install a package. */
+/** Any other ending is saved as a PDF, so that the viewer never installs a package. */
 const ENDING = /\.(docx?|xlsx?|pptx?|txt|jpe?g|png|gif|webp|bmp)$/
 let isDownloading = false
 
@@ -27,7 +27,7 @@ export async function openDocument(url: string) {
   }
 }
 
-/** The viewer needs the last document's file for as long as it is open; after a logout nobody does. */
+/** Deletes the last document at logout. Until then the viewer may still have it open. */
 export async function forgetDocument() {
   if (isPhone) await removeCacheFolder(FOLDER)
 }

@@ -1,7 +1,7 @@
-/** How long a download may hear nothing, in milliseconds. */
+/** Longest pause in a download, in milliseconds. */
 const SILENCE = 60_000
 
-/** What was to be downloaded did not arrive, or not as it should. */
+/** The download failed, or the file is not the expected one. */
 export class DownloadFailed extends Error {}
 
 /** Saves a file the way a browser does. */
@@ -35,7 +35,7 @@ export async function writePhoneFile(file: Blob, path: string, place: 'Cache' | 
 
 export async function makeCacheFolder(path: string) {
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
-  // It fails if the folder is there.
+  // Throws if the folder exists already.
   await Filesystem.mkdir({ path, directory: Directory.Cache }).catch(() => {})
 }
 
@@ -45,7 +45,7 @@ export async function removeCacheFolder(path: string) {
   await Filesystem.rmdir({ path, directory: Directory.Cache, recursive: true }).catch(() => {})
 }
 
-/** Reads a file of the phone. The whole address would be asked for on the network. */
+/** Reads a file of the phone by its relative URL: the absolute one would be requested from the network. */
 export async function readPhoneFile(webPath: string) {
   const answer = await fetch(webPath.replace(location.origin, ''))
   return answer.blob()
@@ -56,7 +56,7 @@ export async function removePhoneFile(path: string) {
   await Filesystem.deleteFile({ path }).catch(() => {})
 }
 
-/** Downloads a file to the phone's cache and returns its address. `onStarted` runs when it begins to arrive. */
+/** Downloads a file to the phone's cache and returns its path. `onStarted` runs with the first bytes. */
 export async function downloadToPhone(url: string, path: string, onStarted?: () => void) {
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
   const place = { path, directory: Directory.Cache }
@@ -66,7 +66,7 @@ export async function downloadToPhone(url: string, path: string, onStarted?: () 
     onStarted = undefined
   })
   try {
-    // Its successor, a plugin of its own, asks older Androids for access to all files first.
+    // Deprecated, but its replacement (a separate plugin) asks for access to all files on older Androids.
     await Filesystem.downloadFile({
       url,
       ...place,

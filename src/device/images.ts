@@ -14,13 +14,13 @@ import { isPhone, platform } from './platform'
 const LONGEST_SIDE = 2000
 const QUALITY = 0.85
 const SHARED_FOLDER = 'shared'
-/** Stored while the camera or the album is open. */
+/** Storage key, set while the camera or the album is open. */
 const PICKING = 'picking'
 
-/** The user has closed the camera, the album or the share sheet. */
+/** Whether the user has closed the camera, the album or the share sheet. */
 const isGivenUp = (error: unknown) => /cancel|abort/i.test(String(error))
 
-/** Pictures from the album or the camera, ready for the upload. None when the user gives up. */
+/** Pictures from the album or the camera, ready for the upload; an empty array if the user cancels. */
 export async function pickImages(limit: number): Promise<File[]> {
   if (limit < 1) return []
   return isPhone ? pickOnPhone(limit) : pickInBrowser(limit)
@@ -34,7 +34,7 @@ async function pickOnPhone(limit: number) {
   const source = await showLayer<'camera' | 'album'>(ImageSource)
   if (!source) return []
   const size = { width: LONGEST_SIDE, height: LONGEST_SIDE, quality: QUALITY * 100 }
-  // Android would keep the photo's file for good.
+  // As Base64, since Android never deletes the file of a photo.
   const fromCamera = { source: CameraSource.Camera, resultType: CameraResultType.Base64 }
   storage.set(PICKING, true)
   try {
@@ -46,7 +46,7 @@ async function pickOnPhone(limit: number) {
     const files = await Promise.all(
       photos.map(async ({ webPath }) => toJpeg(await readPhoneFile(webPath), 'photo')),
     )
-    // These were copies.
+    // The plugin returns copies of the photos, so delete them.
     for (const { path } of photos) if (path) removePhoneFile(path)
     return files.slice(0, limit)
   } catch (error) {
@@ -58,7 +58,10 @@ async function pickOnPhone(limit: number) {
   }
 }
 
-/** Tells that the app was ended while the camera or the album was open: the form that awaited the picture is gone. */
+/**
+ * After a restart, tells the user that the system closed the app while the camera or the album was open, so the form is
+ * lost.
+ */
 export function reportLostPhoto() {
   if (storage.get(PICKING)) toast('系统关闭过应用，照片和未保存的内容已丢失，请重新填写', { duration: 6000 })
   storage.remove(PICKING)
@@ -110,7 +113,7 @@ export async function previewImages(images: string[], start?: string) {
     images: [...images],
     startPosition: Math.max(0, images.indexOf(start ?? '')),
     closeOnPopstate: false,
-    // A tap closes it; a mouse needs something to click on.
+    // A tap closes the preview. With a mouse it needs a close button.
     closeable: !isPhone,
     onClose: () => ignoreBack(),
   })
@@ -120,11 +123,13 @@ export async function previewImages(images: string[], start?: string) {
 const toFileName = (title: string, { type }: Blob) =>
   `${title.replace(/[\\/:*?"<>|]/g, ' ')}.${type === 'image/jpeg' ? 'jpg' : 'png'}`
 
-/** Puts an image into the album; a browser downloads it. Answers whether it is there, and tells a failure. */
+/**
+ * Saves an image to the album; a browser downloads it. Returns whether it was saved; a failure is shown to the user.
+ */
 export async function saveImage(image: Blob, name: string) {
   try {
     if (platform === 'android') {
-      // An earlier installation may own files of the same name.
+      // The timestamp avoids a file that an earlier installation owns and this one can't overwrite.
       const path = `Pictures/Domolia/${Date.now()}_${toFileName(name, image)}`
       await writePhoneFile(image, path, 'ExternalStorage')
     } else if (platform === 'ios') {
@@ -139,7 +144,7 @@ export async function saveImage(image: Blob, name: string) {
   }
 }
 
-/** Hands an image to another app that the user chooses. Answers whether it went, and tells a failure. */
+/** Shares an image with another app. Returns whether it was shared; a failure is shown to the user. */
 export async function shareImage(image: Blob, title: string) {
   const files = [new File([image], toFileName(title, image), { type: image.type })]
   if (!isPhone && !navigator.canShare?.({ files })) return saveImage(image, title)
@@ -152,7 +157,7 @@ export async function shareImage(image: Blob, title: string) {
   }
 }
 
-/** A shared image may show a door code. It can't go at once: the other app may read it late. */
+/** Deletes the shared image, which may show a door code. Not right after sharing: the other app may read it later. */
 export async function forgetSharedImage() {
   if (isPhone) await removeCacheFolder(SHARED_FOLDER)
 }

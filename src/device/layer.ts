@@ -1,7 +1,7 @@
 import { createApp, type Component } from 'vue'
 import { topPage } from '@/framework/stack'
 
-/** Lets a system back close what lies over the page before it closes the page. Returns what ends that. */
+/** Makes a system back close a layer before its page. Returns the function that stops this. */
 export function closeOnBack(close: () => void) {
   const hooks = topPage.value?.backHooks
   const hook = () => {
@@ -12,7 +12,7 @@ export function closeOnBack(close: () => void) {
   return () => hooks?.delete(hook)
 }
 
-/** Shows a component over the whole app until it is `done`, and hands over its answer. */
+/** Mounts a component over the whole app until it emits `done`, and resolves with that value. */
 export function showLayer<T>(component: Component) {
   return new Promise<T | undefined>((resolve) => {
     const place = document.body.appendChild(document.createElement('div'))

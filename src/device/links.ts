@@ -9,8 +9,8 @@ function missingApp(url: string) {
 }
 
 /**
- * Hands an address to the system: the browser, a shop, or the app that it belongs to. If nothing takes it, the user is
- * told and the answer is `false`. A browser never learns that.
+ * Opens a URL in the system's browser, a shop or the app that it belongs to. On a phone, shows a message and returns
+ * `false` if no app takes it; a browser can't detect that.
  */
 export async function openAddress(url: string, failure = missingApp(url)) {
   if (!isPhone) {

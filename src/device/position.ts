@@ -3,7 +3,7 @@ import { platform } from './platform'
 const OPTIONS = { timeout: 10000, maximumAge: 60000 }
 
 async function locate(): Promise<{ coords: { latitude: number; longitude: number } }> {
-  // On Android the plugin asks only Google's services, which many phones lack.
+  // On Android the plugin works only with Google's services, which many phones lack.
   if (platform !== 'ios')
     return new Promise((resolve, reject) =>
       navigator.geolocation.getCurrentPosition(resolve, reject, OPTIONS),
@@ -13,7 +13,7 @@ async function locate(): Promise<{ coords: { latitude: number; longitude: number
   return Geolocation.getCurrentPosition(OPTIONS)
 }
 
-/** Where the phone is, in the coordinates of Chinese maps (GCJ-02); nothing when it can't or mustn't tell. */
+/** The phone's position in the coordinates of Chinese maps (GCJ-02); undefined if it is unknown or not allowed. */
 export async function currentPosition(): Promise<{ latitude: number; longitude: number } | undefined> {
   try {
     const [{ coords }, { default: gcoord }] = await Promise.all([locate(), import('gcoord')])

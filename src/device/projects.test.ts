@@ -20,7 +20,7 @@ const plugins = Object.keys(JSON.parse(read('package.json')).dependencies)
 test('the packages carry the version and id of the app', () => {
   const version = installedVersion()
   const code = version.replaceAll('.', '')
-  // With any other count of digits the next code could be lower, and phones would refuse the package.
+  // Another number of digits could lower the version code, and phones refuse to install a lower one.
   expect(version).toMatch(/^\d\.\d\.\d\d$/)
   expect(version.split('.').map(Number).join('.')).toBe(JSON.parse(read('package.json')).version)
 
@@ -42,7 +42,7 @@ test('the packages contain the plugins that their phones can use (otherwise run 
   )
 })
 
-// An iPhone ends an app that opens the camera without having told why.
+// iOS kills an app that opens the camera without a usage description.
 test('the packages declare what the guides of their plugins ask for', () => {
   const guides = plugins.map((name) => read(`node_modules/${name}/README.md`)).join()
   const needs = guides.match(/NS\w+UsageDescription|uses-permission android:name="[\w.]+"/g)

@@ -3,7 +3,7 @@ import { isPhone, platform } from './platform'
 /** The version name of this package, as it is shown and sent. */
 export const installedVersion = () => '3.2.01'
 
-/** A browser that doesn't tell counts as Wi-Fi. */
+/** A browser that doesn't report its connection counts as Wi-Fi. */
 export async function onWifi() {
   if (!isPhone) {
     const { connection } = navigator as { connection?: { type?: string } }
@@ -13,28 +13,28 @@ export async function onWifi() {
   return (await Network.getStatus()).connectionType === 'wifi'
 }
 
-/** Ends the app. An iPhone leaves that to its user. */
+/** Quits the app. iOS doesn't allow that, so nothing happens there. */
 export async function quitApp() {
   if (platform === 'web') return location.replace('about:blank')
   const { App } = await import('@capacitor/app')
   if (platform === 'android') await App.exitApp()
 }
 
-/** The picture shown while the app starts stays until this is called. */
+/** Hides the splash screen. */
 export async function closeLaunchScreen() {
   if (!isPhone) return
   const { SplashScreen } = await import('@capacitor/splash-screen')
   await SplashScreen.hide()
 }
 
-/** The back key or gesture of an Android phone, which then does nothing by itself. */
+/** Handles Android's back key or gesture. With a listener, the system no longer handles it itself. */
 export async function watchSystemBack(handler: () => void) {
   if (platform !== 'android') return
   const { App } = await import('@capacitor/app')
   await App.addListener('backButton', handler)
 }
 
-/** Hears of every link that opens the app, also of the one that started it. */
+/** Called for every link that opens the app, including the one that started it. */
 export async function watchOpenedBy(handler: (url: string) => void) {
   if (!isPhone) return
   const { App } = await import('@capacitor/app')
@@ -46,7 +46,7 @@ const openToLinks = {
   'pages/index/trafe_tation': ['q'],
 }
 
-/** The page that a link from outside asks for, with the values it may hand over. All other links open nothing. */
+/** The page and the allowed parameters of a deep link; undefined for any other link. */
 export function readLink(url: string) {
   const [, address = '', search] = /^domolia:\/\/([^?#]+)\?([^#]+)/.exec(url) ?? []
   if (!Object.keys(openToLinks).includes(address)) return undefined

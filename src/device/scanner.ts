@@ -5,7 +5,7 @@ import { isPhone } from './platform'
 const GIVEN_UP = 'OS-PLUG-BARC-0006'
 const CAMERA_DENIED = 'OS-PLUG-BARC-0007'
 
-/** The text of a QR or bar code held before the camera; nothing when the user gives up, or has been told a failure. */
+/** Scans a QR code or barcode. Undefined if the user cancels or the scan fails, which is shown to the user. */
 export async function scanCode(): Promise<string | undefined> {
   if (isPhone) return scanOnPhone()
   const { default: CodeScanner } = await import('./CodeScanner.vue')
@@ -14,7 +14,7 @@ export async function scanCode(): Promise<string | undefined> {
 
 async function scanOnPhone() {
   const { registerPlugin } = await import('@capacitor/core')
-  // The plugin's own module would bring a second scanner for browsers along.
+  // Registered by hand: the plugin's own module would bundle a second scanner for browsers.
   const scanner = registerPlugin<{ scanBarcode(options: object): Promise<{ ScanResult: string }> }>(
     'CapacitorBarcodeScanner',
   )

@@ -1,7 +1,7 @@
 import type { TextStore } from '@/framework/storage'
 import { isPhone } from './platform'
 
-/** What the browser refuses to store, being full or forbidding it, is kept until the page closes. */
+/** Values that the browser can't store (storage full or disabled) are kept in memory until the page closes. */
 function openBrowserStore(): TextStore {
   const refused = new Map<string, string>()
   function attempt<T>(step: () => T) {
@@ -14,7 +14,7 @@ function openBrowserStore(): TextStore {
   return {
     getItem: (key) => refused.get(key) ?? attempt(() => localStorage.getItem(key)) ?? null,
     setItem(key, text) {
-      // The old value must not come back.
+      // Remove the old value first, so that it doesn't reappear if the new one can't be stored.
       this.removeItem(key)
       attempt(() => localStorage.setItem(key, text))
       if (this.getItem(key) === null) refused.set(key, text)
@@ -26,7 +26,9 @@ function openBrowserStore(): TextStore {
   }
 }
 
-/** The place of all stored values: read at once, written in order. Secret ones lie in the phone's protected store. */
+/**
+ * The app's key-value store: loaded once, then written in order. Secret keys are kept in the phone's secure storage.
+ */
 export async function openTextStore(secretKeys: string[]): Promise<TextStore> {
   if (!isPhone) return openBrowserStore()
 
@@ -44,7 +46,8 @@ export async function openTextStore(secretKeys: string[]): Promise<TextStore> {
 
   const { keys } = await Preferences.keys()
   await Promise.all(keys.map(read))
-  // An iPhone keeps secrets when the app is removed; a new installation must not find the old ones.
+  // iOS keeps secure storage when the app is deleted. Without other keys this is a new installation, so the old secrets
+  // are removed.
   if (keys.length) await Promise.allSettled(secretKeys.map(read))
   else await Promise.allSettled(secretKeys.map((key) => SecureStoragePlugin.remove({ key })))
 

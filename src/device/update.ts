@@ -1,9 +1,9 @@
 import { DownloadFailed, downloadToPhone, readPhoneFile, saveDownload } from './files'
 import { platform } from './platform'
 
-/** The package lies where none may come from. */
+/** The package's host is not allowed. */
 class AddressRefused extends Error {}
-/** The phone did not take the package. */
+/** The phone's installer could not open the package. */
 export class InstallFailed extends Error {}
 
 interface Update {

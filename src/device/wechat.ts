@@ -12,7 +12,7 @@ interface Runtime {
   requestPayment(options: WechatPayment & { success: () => void; fail: () => void }): void
 }
 
-/** Only pages that WeChat itself shows have this. */
+/** Only pages inside WeChat have this object. */
 const runtime = () => (window as { wx?: unknown }).wx as Runtime
 
 export const hasWechatPay = () => typeof runtime()?.requestPayment === 'function'

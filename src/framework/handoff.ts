@@ -3,14 +3,14 @@ import { onShown } from './page'
 
 interface Entry {
   text: string
-  /** Set until the page that owns the key has taken the value. */
+  /** True until the owner has taken the value. */
   fresh: boolean
 }
 const entries = new Map<string, Entry>()
-/** A key for each page that owns it. */
+/** The keys of all open owners; a key appears once for each of them. */
 const owned: string[] = []
 
-/** Values that one page leaves for another. They live in memory and die with the app. */
+/** Passes values between pages, in memory only. */
 export const handoff = {
   put(key: string, value: unknown) {
     entries.set(key, { text: JSON.stringify(value), fresh: true })
@@ -22,14 +22,14 @@ export const handoff = {
   remove(key: string) {
     entries.delete(key)
   },
-  /** After a reload the page that has opened this one is gone, and would never take the value. */
+  /** Whether a page that takes the value is open. After a reload there may be none. */
   isAwaited: (key: string) => owned.includes(key),
 }
 export const FORM_GONE = '原表单已关闭，请重新填写'
 
 /**
- * For the page that owns a key: it starts empty, and what a sub-page has put there is taken over when this page is
- * shown again. `tell` leaves the present value for the sub-page to start from.
+ * Owns a key while this page is open: it starts empty, and `take` gets what a sub-page has put there when this page is
+ * shown again. `preset` sets the value that the sub-page starts from.
  */
 export function useHandoff<T>(key: string, take: (value: T) => void) {
   handoff.remove(key)

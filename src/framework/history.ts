@@ -3,8 +3,8 @@ import { isRoute, blocksDeepLink, relaunch, stack, systemBack, topPage, type Pag
 import { isStaleInput } from './touch'
 
 /**
- * Keeps the browser's history in step with the page stack: one entry for each page, so that its back button is a
- * system back, and an address that opens the page on its own. `followLink` hears of those that the app hasn't written.
+ * Keeps the browser's history in step with the page stack: one entry per page, so that the back button is a system back
+ * and the URL opens the page. `followLink` is called with URLs that the app hasn't written.
  */
 export function connectHistory(followLink: (address: string) => void) {
   const run = Date.now()
@@ -32,10 +32,10 @@ export function connectHistory(followLink: (address: string) => void) {
 
   window.addEventListener('popstate', ({ state }) => {
     if (state?.run !== run) {
-      // An address typed by hand, or an entry from before a reload.
+      // A URL typed by hand, or an entry from before a reload.
       const target = readAddress()
       if (!state) followLink(location.hash.slice(2))
-      // The page that stays keeps its entry.
+      // The URL opens no page: go back to the entry of the current one.
       if (!state && !target) return history.back()
       entries = 1
       stepping = false
@@ -50,11 +50,11 @@ export function connectHistory(followLink: (address: string) => void) {
   })
   if (!history.state) followLink(location.hash.slice(2))
   follow()
-  // After the new page has sent its requests.
+  // `post`, so that a new page sends its requests first.
   watch([topPage, depth], follow, { flush: 'post' })
 }
 
-/** A tab is handed one only to act on it, which a reload must not do again. */
+/** A tab's query triggers an action, which a reload must not repeat. */
 const keptQuery = ({ options, query }: Page) => (options.tab ? {} : query)
 
 function addressOf(page: Page) {
@@ -65,7 +65,7 @@ function addressOf(page: Page) {
   return `#/${page.route}${query && '?' + query}`
 }
 
-/** The page that the browser's address asks for. After a reload its query still has the records it was opened with. */
+/** The page that the URL asks for. After a reload its query is restored from the history entry, records included. */
 export function readAddress() {
   const [, route = '', texts = ''] = /^#\/?([^?]*)\??(.*)$/.exec(location.hash) ?? []
   const query: Query | undefined = history.state?.query

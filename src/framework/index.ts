@@ -1,4 +1,4 @@
-// The framework's verbs: what every screen finds without an import.
+// The framework's functions, which `.vue` files use without an import.
 export { emitAppEvent } from './events'
 export type { EventName } from './events'
 export { FORM_GONE, handoff, useHandoff } from './handoff'

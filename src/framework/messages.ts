@@ -19,9 +19,9 @@ export interface Question {
   title: string
   confirm: string
   cancel: string
-  /** What is confirmed can't be taken back. */
+  /** The action can't be undone. */
   tone?: 'danger'
-  /** The app itself asks: the question stays when its page goes. */
+  /** The question is the app's, not a page's, and stays open when the page changes. */
   keepOnNavigate?: boolean
 }
 
@@ -29,9 +29,9 @@ const masks = shallowReactive<{ title: string; blocks: boolean }[]>([])
 
 export const messages = {
   toasts: shallowReactive<Toast[]>([]),
-  /** The title of the loading mask while it is up. */
+  /** Text of the blocking loading mask, if shown. */
   mask: computed(() => masks.find((mask) => mask.blocks)?.title),
-  /** The title of work that shows, but lets the user go on. */
+  /** Text of a loading indicator that doesn't block the page, if shown. */
   notice: computed(() => masks.find((mask) => !mask.blocks)?.title),
   question: shallowRef<Question & { id: number; answer: (confirmed: boolean) => void }>(),
 }
@@ -39,7 +39,7 @@ export const messages = {
 let lastId = 0
 const endings = new Map<string, ReturnType<typeof setTimeout>>()
 
-/** A short text. Several in a row stand below one another; one that is said again stays for longer. */
+/** Shows a short text. Several are stacked; repeating one extends its time. */
 export function toast(
   text: string | null | undefined,
   { icon, position = 'center', duration = 2000 }: ToastOptions = {},
@@ -54,13 +54,13 @@ export function toast(
   }
   clearTimeout(endings.get(text))
   endings.set(text, setTimeout(end, duration))
-  // On its own: what only decorates must stop neither the message nor whoever says it.
+  // In a microtask, so that an error in the highlighting breaks neither the message nor the caller.
   queueMicrotask(() => highlightField(text))
 }
 
-/** The one mask that keeps touches away while something runs. */
+/** The loading indicator. */
 export const loading = {
-  /** Until the returned function is called, whatever else happens. */
+  /** Returns the function that hides it. It stays as long as any caller still needs it. */
   show(title = 'loading', { blocks = true } = {}) {
     const mask = { title, blocks }
     masks.push(mask)
@@ -71,7 +71,10 @@ export const loading = {
 const questions = new Map<string, Promise<boolean>>()
 let lastAnswer: Promise<unknown> = Promise.resolve()
 
-/** Asks a question with two buttons and tells whether it was confirmed. The same question is asked only once at a time. */
+/**
+ * Shows a confirm dialog and resolves with whether it was confirmed. Questions are queued; one with the same text is
+ * asked only once.
+ */
 export function ask(text: string, options: Partial<Omit<Question, 'text'>> = {}) {
   const asked = questions.get(text)
   if (asked) return asked

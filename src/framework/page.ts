@@ -18,7 +18,7 @@ function usePageHook<T>(hooks: Set<T>, hook: T) {
   onBeforeUnmount(() => hooks.delete(hook))
 }
 
-/** Runs before the first render and each time the page is in front again; not when the phone's camera closes. */
+/** Runs before the first render and each time the page is in front again, but not when the phone's camera closes. */
 export function onShown(hook: () => void) {
   const page = inject(pageKey)!
   usePageHook(page.shownHooks, hook)
@@ -27,7 +27,7 @@ export function onShown(hook: () => void) {
   })
 }
 
-/** Runs once the page's own content has had its turn, unless the page has closed by then. */
+/** Runs 400 ms after the mount, so that the page's main content loads first. Skipped if the page has closed. */
 export function afterFirstPaint(hook: () => unknown) {
   let timer = 0
   onMounted(() => (timer = window.setTimeout(hook, 400)))
@@ -39,7 +39,7 @@ export function onPullDown(hook: () => unknown) {
   usePageHook(inject(pageKey)!.pullDownHooks, hook)
 }
 
-/** Runs on a system back. `true` keeps the page; it may then ask, and go back itself. */
+/** Runs on a system back. Return `true` to keep the page open, for instance to ask first. */
 export function onSystemBack(hook: () => boolean | void) {
   usePageHook(inject(pageKey)!.backHooks, hook)
 }
@@ -53,7 +53,7 @@ export function useCloseOnBack(isOpen: Ref<boolean>) {
   })
 }
 
-/** Reloads after changes made on other pages. */
+/** Listens to app events, such as changes made on other pages, until the component unmounts. */
 export function onAppEvent<E extends EventName>(
   events: readonly E[],
   reload: (payload: Events[E]) => unknown,
@@ -64,8 +64,8 @@ export function onAppEvent<E extends EventName>(
 }
 
 /**
- * Steps set for later. They are taken only while this page is in front; what happens `inAnyCase`, such as telling other
- * pages, comes just before them, at the latest when the page closes, or at once if it has.
+ * Like `setTimeout`, but `step` runs only if this page is in front then. `inAnyCase`, for instance to emit events,
+ * always runs: just before `step`, or when the page closes.
  */
 export function usePageTimeout() {
   const page = inject(pageKey)!
@@ -95,8 +95,8 @@ export function usePageTimeout() {
 }
 
 /**
- * Like `usePageTimeout`, but a step that another page has covered is taken at the return: a sent form, a deleted record or a
- * paid bill must not stay behind.
+ * Like `usePageTimeout`, but if another page is in front, `step` runs when this one is shown again. For leaving a page
+ * that is done, such as a sent form or a deleted record.
  */
 export function useResumableTimeout() {
   const page = inject(pageKey)!

@@ -16,7 +16,7 @@ declare module './events' {
 
 const log: string[] = []
 const quit = vi.fn()
-/** What a page does besides noting its life, by route. */
+/** What the setup of a page does besides logging its hooks, by route. */
 const extra: Record<string, () => void> = {}
 let app: App
 
@@ -32,7 +32,7 @@ const Screen = defineComponent({
   },
 })
 
-// The app's own routes are of no matter here.
+// Test routes instead of the app's own.
 const at = (route: string) => route as never
 const { back, openPage, relaunch, replacePage, switchTab, systemBack, topPage } = pages
 const render = async () => {

@@ -7,22 +7,22 @@ export interface WindowOptions {
   barText?: 'white'
   /** `none`: the page draws its own top; `transparent`: the bar shows once the page is scrolled. */
   bar?: 'none' | 'transparent'
-  /** The page answers the pull-down gesture. */
+  /** Enables pull-to-refresh. */
   pullDown?: boolean
   tab?: boolean
   scrollBar?: false
-  /** See-through: fades in, and the page below stays visible. */
+  /** The page is transparent and fades in over the one below. */
   overlay?: boolean
   swipeBack?: false
-  /** Standing alone it has no way home, and a system back leaves the app. */
+  /** If it is the only page, it has no home button, and a system back leaves the app. */
   first?: boolean
-  /** Its query holds codes, passwords or documents' numbers, and stays out of the browser's address and history. */
+  /** The query may hold codes, passwords or document numbers: keep it out of the URL and the browser's history. */
   privateQuery?: boolean
-  /** Its query comes from the app alone: a link with one, which could act for whoever has written it, doesn't open it. */
+  /** A link with a query can't open the page: its author could make the app act for the user. */
   noDeepLink?: boolean
 }
 
-/** The app adds its page table here, so that only its routes compile. */
+/** The app's routes (see app/pages.ts). */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface Routes {}
 export type RouteName = keyof Routes & string
@@ -34,19 +34,19 @@ export interface Page {
   readonly id: number
   readonly route: RouteName
   readonly options: WindowOptions
-  /** What the opener handed over. Numbers and flags arrive as text, as they would from a link. */
+  /** The opener's parameters. Numbers and booleans are strings, as in a URL. */
   readonly query: Record<string, unknown>
   title: string
-  /** It is done and about to go on by itself: it takes no more taps, but for the way back. */
+  /** The page has finished and will close by itself. It takes no more taps, except for "back". */
   isFinished?: boolean
-  /** The element that scrolls; there once the page is on screen. */
+  /** The scrolling element, once mounted. */
   scroller?: HTMLElement
-  /** How far it was scrolled when another page covered it. */
+  /** The scroll position from when another page covered this one. */
   savedScrollTop: number
   readonly shownHooks: Set<() => void>
   readonly pullDownHooks: Set<() => unknown>
   readonly backHooks: Set<() => boolean | void>
-  /** Work that a submission waits for, such as running uploads. It stops if one answers `false`. */
+  /** Running uploads and the like. A submission waits for them and stops if one resolves to `false`. */
   readonly pending: Set<Promise<unknown>>
 }
 
@@ -54,7 +54,7 @@ interface Setup {
   table: Record<string, WindowOptions>
   defaults: WindowOptions
   home: RouteName
-  /** Leaves the app, asked for by a system back on a tab or a first page. */
+  /** Quits the app after a system back on a tab or a first page. */
   quit: () => void
 }
 
@@ -65,14 +65,14 @@ const tabPages = shallowReactive<Page[]>([])
 const pagesAbove = shallowReactive<Page[]>([])
 const activeTab = shallowRef<Page>()
 
-/** How the last change looks: a page slides in, slides out, or the screen just changes. */
+/** The transition of the last navigation. */
 export const motion = shallowRef<'push' | 'pop' | 'none'>('none')
 export const stack = { tabPages, pagesAbove, activeTab }
 
 /** The page in front. */
 export const topPage = computed(() => pagesAbove[pagesAbove.length - 1] ?? activeTab.value)
 
-// A question goes with its page.
+// A page's question closes with the page.
 watch(
   topPage,
   () => {
@@ -117,7 +117,7 @@ function createPage(route: RouteName, query: Query = {}): Page {
   })
 }
 
-/** Puts a page on top. A tab page is switched to instead. */
+/** Opens a page on top. For a tab's route, switches to the tab instead. */
 export function openPage(route: RouteName, query?: Query) {
   if (!isRoute(route)) return
   if (setup.table[route]?.tab) return switchTab(route)
@@ -174,7 +174,7 @@ export function systemBack() {
   if (messages.question.value) return messages.question.value.answer(false)
   if (messages.mask.value !== undefined) return
   const page = topPage.value
-  // What opened last closes first.
+  // The newest hook runs first, so that the topmost popup closes first.
   if ([...(page?.backHooks ?? [])].reverse().some((hook) => hook() === true)) return
   const isFirst = page?.options.first && pagesAbove.length === 1 && !activeTab.value
   if (pagesAbove.length && !isFirst) back()
@@ -182,8 +182,8 @@ export function systemBack() {
 }
 
 /**
- * Tells a page that it is in front again. A new page learns it when it mounts (see `onShown`);
- * the others after the render, when the pages that closed are gone.
+ * Runs the `onShown` hooks of a page that is in front again, after the pages above it have been removed. A new page
+ * runs its own when it mounts.
  */
 export function runShownHooks(now: Page | undefined, before: Page | undefined) {
   if (before) covered.add(before)
@@ -197,5 +197,5 @@ export function scrollToTop(page: Pick<Page, 'savedScrollTop' | 'scroller'> | un
   page.scroller?.scrollTo(0, 0)
 }
 
-/** A handler that opens a page, for the entries of menus. */
+/** Returns a handler that opens a page, for menu entries. */
 export const linkTo = (route: RouteName, query?: Query) => () => openPage(route, query)

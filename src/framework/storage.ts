@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 
-/** What `localStorage` offers; a phone has a store of its own behind the same three operations. */
+/** The part of `localStorage` that the app needs. On a phone it is backed by plugins. */
 export interface TextStore {
   getItem(key: string): string | null
   setItem(key: string, text: string): void
@@ -15,7 +15,7 @@ export function setupStorage(textStore: TextStore) {
   store = textStore
 }
 
-/** Values that outlive the app, as plain JSON under their own keys. What is read while rendering stays up to date. */
+/** Persistent values, stored as JSON. Reads are reactive. */
 export const storage = {
   get<T>(key: string): T | undefined {
     changes.get(key)

@@ -1,7 +1,7 @@
 import { stack, systemBack, topPage, type Page } from './stack'
 import { isStaleInput } from './touch'
 
-/** Closes a page with a swipe from the left edge of the screen; the page follows the finger, and goes on from there. */
+/** Swipe back: the page follows a finger from the left edge and closes if it was dragged far enough. */
 export function useSwipeBack(page: Page) {
   const isOff = !!page.options.tab || page.options.swipeBack === false
   let start: { x: number; y: number } | undefined
@@ -17,7 +17,7 @@ export function useSwipeBack(page: Page) {
   return {
     touchstartPassive(event: TouchEvent) {
       const { clientX: x, clientY: y } = event.touches[0]!
-      // With a second finger it is no swipe any more.
+      // A second finger cancels the swipe.
       if (start) return settle(event)
       if (x >= 20 || isOff || isStaleInput(event.timeStamp)) return
       start = { x, y }
@@ -34,11 +34,11 @@ export function useSwipeBack(page: Page) {
     touchendPassive(event: TouchEvent) {
       if (!start) return
       start = undefined
-      // It may have closed by itself meanwhile.
+      // The page may have closed during the swipe.
       if (distance > 100 && topPage.value === page) systemBack()
       if (stack.pagesAbove.includes(page)) settle(event)
     },
-    /** The phone has taken the gesture for itself. */
+    /** The system has taken over the gesture. */
     touchcancelPassive: settle,
   }
 }

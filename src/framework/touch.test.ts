@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { messages } from './messages'
 import { ignoreStaleInput, setupTapGuard } from './touch'
 
-// A page with its arrow, and one below it; a popup, and the bar.
+// A page with a back arrow above another page, a popup and the tab bar.
 document.body.innerHTML = `
   <div class="page"><a class="title-bar-button"></a><b></b><i></i><div class="van-popup"><u></u></div></div>
   <div class="page"><a id="below" class="title-bar-button"></a></div>
@@ -13,7 +13,7 @@ beforeAll(setupTapGuard)
 const PRESS = 150
 let clock = 0
 
-/** Whether a touch works, so many milliseconds after the one before. */
+/** Whether a touch has an effect, this many milliseconds after the previous one. */
 function touch(selector: string, wait: number, init: PointerEventInit = {}) {
   const element = document.querySelector(selector)!
   let isHeard = false
@@ -54,7 +54,7 @@ test('a finger that is down while a question comes up does nothing', () => {
   expect(touch('b', 5000)).toBe(false)
 })
 
-/** What happens so long after the last touch. */
+/** What happens this many milliseconds after the last touch. */
 function after(wait: number, happen: () => void) {
   clock += wait
   const now = vi.spyOn(performance, 'now').mockReturnValue(clock)

@@ -1,32 +1,42 @@
-// A double tap is one tap: its second touch does nothing if it meets another page, popup or bar than the first.
+// Ignores touches that were meant for something else: the second half of a double tap after a page, popup or bar has
+// opened or closed, and taps on content that has just replaced another one.
 import { watch } from 'vue'
 import { messages } from './messages'
 import { topPage } from './stack'
 
-/** In milliseconds, from the end of the last touch, or from when a page or question came to the front. */
+/**
+ * Milliseconds after a touch or a change of page in which a tap at the same place counts as the second half of a double
+ * tap.
+ */
 const DOUBLE_TAP = 500
 /**
- * After a touch without effect, so that nothing stays dead under an impatient finger. Whoever goes back through several
- * pages taps the same arrow quickly, too, but not as quickly as that.
+ * Shorter limit after an ignored touch and for repeated taps on the back arrow, so that quick taps on purpose still
+ * work.
  */
 const IMPATIENT_TAP = 300
-/** After a page has gone on by itself or a question has come up, for a finger that was on its way to something else. */
+/** Milliseconds for which all touches are ignored after a page has closed by itself or a question has opened. */
 const STALE_FOR = 500
-/** A finger that has left the screen so shortly before isn't on its way yet: it has closed the page itself. */
+/**
+ * If a finger was lifted less than this many milliseconds before the change, the change was its effect, and the next
+ * touch is not ignored.
+ */
 const REACTION_TIME = 150
-/** In pixels. */
+/** Two taps within this distance (in pixels) hit the same place. */
 const FINGER_SIZE = 44
 
 let changedAt = -STALE_FOR
 let lastTouchEnd = -REACTION_TIME
 let lastTap = { x: 0, y: 0, layer: null as Element | null, isBack: false }
 
-/** For a tap that moves something else under the finger, such as the next row: a double tap doesn't mean that. */
+/**
+ * Call this when a tap moves other content under the finger, such as the next row: the second half of a double tap is
+ * then ignored.
+ */
 export const ignoreDoubleTap = () => (lastTap.layer = null)
 
 /**
- * For a dialog that opens, or a page or sheet that closes by itself, so long after the touch that asked for it: a touch
- * that comes next was still meant for what stood there, wherever it lands.
+ * Call this when a dialog opens, or a page or sheet closes by itself, `delay` milliseconds after the tap that caused
+ * it. Touches are then ignored for a moment, since they were aimed at the old content.
  */
 export function ignoreStaleInput(delay = Infinity) {
   const now = performance.now()
@@ -39,9 +49,9 @@ export function setupTapGuard() {
   let isIgnored = false
   function onLayerChange() {
     guardedSince = performance.now()
-    // The finger that is down was meant for something else.
+    // A finger that is down right now touched the old content.
     isIgnored = true
-    // Nobody has read the question yet.
+    // Nobody can have read the question yet, so ignore taps for a moment.
     if (messages.question.value) changedAt = guardedSince
   }
   watch([topPage, messages.question], onLayerChange, { flush: 'sync' })
@@ -60,10 +70,10 @@ export function setupTapGuard() {
   }
   function onTouchEnd(event: TouchEvent) {
     lastTouchEnd = event.timeStamp
-    // It has scrolled: that is no tap.
+    // The touch has scrolled, so it is no tap.
     if (!event.cancelable) return
     if (!isIgnored) return void (guardedSince = event.timeStamp)
-    // Without its end a touch brings neither focus nor click.
+    // Prevents the focus and the click that would follow.
     event.preventDefault()
     if (!lastTap.isBack) guardedSince = Math.max(guardedSince, event.timeStamp - (DOUBLE_TAP - IMPATIENT_TAP))
   }
