@@ -1,7 +1,7 @@
 import { copyText } from '@/device/clipboard'
 import { toast } from '@/framework'
 
-/** Copies a text and tells how that went. */
+/** Copies a text and shows whether it worked. */
 export const copyWithToast = (text: string) =>
   copyText(text).then(
     () => toast('已复制'),

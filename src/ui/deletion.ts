@@ -3,10 +3,10 @@ import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { isBlank, useSubmit, type Submission } from './submit'
 
-/** A row in the question before it goes: 优惠券“停车一小时”, or 该优惠券 if it has no name. */
+/** The label of a record in a question: 优惠券“停车一小时”, or 该优惠券 if it has no name. */
 export const recordLabel = (kind: string, name: unknown) => (isBlank(name) ? `该${kind}` : `${kind}“${name}”`)
 
-/** How a deletion is asked for and told. `what` stands in the question: "该相机". */
+/** The texts of a deletion, for `submit`. `what` is part of the question: "该相机". */
 export const deleteOptions = (what: string) =>
   ({
     ask: `是否确认删除${what}？请谨慎操作!`,
@@ -16,8 +16,8 @@ export const deleteOptions = (what: string) =>
   }) as const
 
 /**
- * Deletes the record that a page is about: asks, deletes, tells, goes back. A question of its own, as in
- * `{ ask: '确定解绑吗？' }`, takes the place of `what`.
+ * Deletes the record of the current page: asks, deletes, shows the result and goes back. Pass `{ ask: '确定解绑吗？' }`
+ * instead of `what` for another question.
  */
 export function useDeletion(
   what: string | Pick<Submission<unknown>, 'ask' | 'mask' | 'success' | 'delay'>,

@@ -2,24 +2,24 @@ import { computed, inject, provide, ref, watch, type InjectionKey } from 'vue'
 
 const disabledKey: InjectionKey<() => boolean> = Symbol('disabled')
 
-/** Whether the record that a component stands in is known to be old: what can be done with it rests. */
+/** Whether the record around this component is outdated, so that its actions must be disabled. */
 export const useActionsDisabled = () => inject(disabledKey, () => false)
 
-/** What an element needs that rests. The keys stay, or a component would miss that they have gone. */
+/**
+ * Attributes for an element that may be disabled. Both keys are always present, since a component would not notice that
+ * one has been removed.
+ */
 export const disabledIf = (isStale?: boolean) => ({
   class: { disabled: isStale },
   'aria-disabled': isStale || undefined,
 })
 
-/**
- * In milliseconds, for a tap that was on its way to where a row stood before, and until the eye has seen that rows have
- * moved.
- */
+/** Milliseconds for which rows stay disabled after a refetch, and after rows have moved under the finger. */
 const DISABLED_FOR = { refetched: 300, moved: 600 }
 
 /**
- * Whether rows rest: while they are old, and for a moment after. When some have left, others have moved under the
- * finger: up, or at the end of a scrolled page down.
+ * Whether rows are disabled: while they are outdated, and for a moment after rows have been removed, since others have
+ * then moved under the finger.
  */
 export function useRowsDisabled(isStale: () => boolean, rows: () => readonly { id?: unknown }[]) {
   const isDisabled = ref(isStale())
@@ -40,7 +40,7 @@ export function useRowsDisabled(isStale: () => boolean, rows: () => readonly { i
   return isDisabled
 }
 
-/** For a component that shows a record in its slot. */
+/** Disables the actions inside this component while its record is outdated. */
 export function provideActionsDisabled(isStale: () => boolean) {
   const isParentDisabled = useActionsDisabled()
   const isDisabled = () => isParentDisabled() || isStale()

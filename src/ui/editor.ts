@@ -6,12 +6,12 @@ import { useSubmit, type Submission } from './submit'
 import type { Id } from '@/values/id'
 
 interface Options<T> {
-  /** Of the record to edit; without one the page adds. */
+  /** The record to edit; undefined to add one. */
   id: string | undefined
   /** The window title while editing. */
   title?: string
   detail: (id: Id) => Path<'GET'>
-  /** Takes the record into the form. */
+  /** Fills the form with the loaded record. */
   onLoaded: (record: T) => unknown
   check: () => string | undefined
   add: Submission<unknown>

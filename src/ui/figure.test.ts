@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { ref } from 'vue'
 import { useFigure } from './figure'
 
-/** What a field holds after these texts, each with the caret where `|` stands. */
+/** The field's value after these inputs; `|` marks the caret. */
 function typed(kind: Parameters<typeof useFigure>[2], ...texts: string[]) {
   const input = document.body.appendChild(document.createElement('input'))
   input.focus()

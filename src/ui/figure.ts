@@ -2,26 +2,23 @@ import { computed, ref } from 'vue'
 import { textOf, type Figure } from '@/values/answer'
 import { tidyFigure, typedFigure } from '@/values/money'
 
-/** Wherever it stands, and as whichever dash a keyboard has. */
+/** A minus, as any keyboard types it. */
 const MINUS = /[-−－–—]/
 
-/**
- * What a `van-field` needs to hold a figure. One that nobody types into stays as it came, in value and type; what is
- * typed arrives as text.
- */
+/** Props for a `van-field` that holds a number. An untouched value keeps its type; typed values are strings. */
 export function useFigure(
   value: () => Figure,
   change: (figure: string) => void,
   { integer = false, signed = false } = {},
 ) {
-  /** With the point that the next digit will follow. */
+  /** The text as typed, including a trailing decimal point. */
   const typed = ref('')
   const shown = computed(() => (tidyFigure(typed.value) === textOf(value()) ? typed.value : textOf(value())))
 
-  /** A point too many. The control then asks again, for what stands before the caret. */
+  /** The last rejected input. To place the caret, Vant calls the formatter again with the text before it. */
   let refused = ''
   function formatter(input: string) {
-    // A comma behind which the caret stands was typed, and is a point. Others came with a text, and may part thousands.
+    // A comma just typed is a decimal point. In pasted text, commas may separate thousands.
     const caret = (document.activeElement as HTMLInputElement | null)?.selectionStart ?? 0
     const text = /[,，]/.test(input.charAt(caret - 1))
       ? `${input.slice(0, caret - 1)}.${input.slice(caret)}`
@@ -42,7 +39,7 @@ export function useFigure(
 
   return computed(() => ({
     modelValue: shown.value,
-    // The keypads of phones have no minus.
+    // Numeric keypads have no minus key.
     inputmode: signed ? ('text' as const) : integer ? ('numeric' as const) : ('decimal' as const),
     autocomplete: 'off',
     formatter,

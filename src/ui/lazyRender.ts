@@ -1,4 +1,4 @@
 import { computed, type Ref } from 'vue'
 
-/** Whether a popup has been open yet. Until then it need not be built, and its page opens sooner. */
+/** Whether a popup has been open yet. Until then it isn't rendered, which makes its page open faster. */
 export const useLazyRender = (show: Ref<boolean>) => computed<boolean>((before) => before || show.value)

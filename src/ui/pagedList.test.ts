@@ -9,7 +9,7 @@ import { usePagedList } from './pagedList'
 
 const rows = (...ids: number[]) => ids.map((id) => ({ id }))
 
-/** A list of two rows a page, whose answers are given by the test. */
+/** A list with two rows per page, whose requests the test answers. */
 function openList() {
   const asked: { sent: Record<string, unknown>; answer: (code: number, list?: object[]) => Promise<void> }[] =
     []

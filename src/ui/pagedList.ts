@@ -10,15 +10,15 @@ interface Options<T, A> {
   limit?: number
   /** Reloads when one of these has happened on another page. */
   events?: readonly EventName[]
-  /** After such an event the list is seen from the top, where a new row stands. */
+  /** After such an event, scroll to the top if there is a new first row. */
   scrollToTop?: boolean
-  /** For several lists on one page: only the one in view answers the pull-down gesture. */
+  /** For several lists on one page: only the visible one reacts to pull-to-refresh. */
   inView?: () => boolean
   /** Loads nothing until `reload` is called. */
   manual?: boolean
-  /** Filters, such as the phone's position, whose change doesn't make it another list. */
+  /** Filters such as the phone's position: when they change, the present rows stay until the new ones have loaded. */
   volatileFilters?: string[]
-  /** The rows of an answer that has them neither bare nor under `list`. */
+  /** Extracts the rows from a reply that is neither an array nor has them under `list`. */
   rows?: (data: Maybe<A>) => Maybe<T[]>
   /** Runs after each loaded page with all rows so far. */
   onLoaded?: (rows: T[]) => void
@@ -27,16 +27,19 @@ interface Options<T, A> {
 export interface PagedList<T = unknown> {
   readonly rows: T[]
   readonly status: 'more' | 'loading' | 'noMore' | 'failed'
-  /** Why it has failed. */
+  /** The error message if `status` is "failed". */
   readonly message: string
-  /** Nothing has arrived yet for the present filters. */
+  /** No data has loaded yet for the current filters. */
   readonly isPending: boolean
-  /** One of its events has happened, or a change was refused or its answer lost, and no load has succeeded since. */
+  /**
+   * The rows may be outdated: one of `events` was emitted, or a change failed or got no response, and nothing has
+   * loaded since.
+   */
   readonly isStale: boolean
   loadMore(): Promise<void>
 }
 
-/** How many pages a list that is renewed asks for at a time. */
+/** How many pages `refetch` requests at a time. */
 const PARALLEL_REQUESTS = 4
 
 const idOf = (row: object) => (row as { id?: Maybe<Id> }).id?.toString()
@@ -51,7 +54,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   const isOnTop = () => topPage.value === page
   const query = reactive({ ...filters }) as Q
   const rows = shallowRef<T[]>([])
-  /** The latest answer, for what stands in it beside the rows. */
+  /** The latest reply, for fields beside the rows. */
   const answer = shallowRef<Maybe<A>>()
   const status = ref<PagedList['status']>('more')
   const message = ref('')
@@ -60,19 +63,20 @@ export function usePagedList<T extends object, Q extends object = object, A = un
 
   let latest = 0
   let request: [path: Path<'GET'>, filters: object] | undefined
-  /** How many of the server's pages are here. */
+  /** Number of loaded pages. */
   let pagesLoaded = 0
   /** Repeats the latest load. */
   let retry = reload
   const loadNext = (): Promise<void> => load(pagesLoaded + 1, { appends: true })
 
   /**
-   * Loads one page, or the first `pages`, whose rows change at once when all are there. A later page may begin with rows
-   * that are here already.
+   * Loads one page, or several at once and replaces the rows when all have arrived. Appending skips rows that are
+   * already there.
    */
   async function load(number: number, { pages = 1, appends = false, showError = true } = {}) {
     const current = ++latest
-    // A page that is covered, now or when the answer comes, shows at the return what has failed.
+    // Show an error only if the page was in front all the time. Otherwise the list itself shows it when the user
+    // returns.
     const wasOnTop = isOnTop()
     const [path, filters] = request!
     status.value = 'loading'
@@ -101,7 +105,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       all.push(...added.filter((row) => !idOf(row) || !known.has(idOf(row))))
       answer.value = data
     }
-    // A server that doesn't turn the pages answers the same again.
+    // A server that ignores `page` returns the same rows again.
     const isStuck = appends && all.length === before
     pagesLoaded = number + pages - 1
     rows.value = all
@@ -116,7 +120,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   function reload(): Promise<void> {
     const before = subject()
     request = [path(), { ...toRaw(query) }]
-    // The rows of another filter, tab or property must not stand under the new name.
+    // Don't show the old rows under a new filter, tab or property.
     if (subject() !== before) {
       rows.value = []
       answer.value = undefined
@@ -133,7 +137,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
 
   function refetch(showError = true) {
     if (!request) return reload()
-    // They may have come since.
+    // Their values may have arrived after the first request.
     for (const hint of options.volatileFilters ?? [])
       Object.assign(request[1], { [hint]: query[hint as keyof Q] })
     return load(1, { pages: Math.max(1, pagesLoaded), showError })
@@ -148,7 +152,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     const refetching = invalidate()
     const current = latest
     await refetching
-    // What was added comes first.
+    // New records are at the top.
     const [first] = rows.value
     if (options.scrollToTop && current === latest && first && !known.has(idOf(first))) scrollToTop(page)
   })
@@ -165,11 +169,11 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     isPending,
     isStale,
     reload,
-    /** Loads from the start with changed filters, seen from the top. */
+    /** Loads the first page with the changed filters and scrolls to the top. */
     search,
-    /** Loads the rows so far anew, which keep their place, by the same filters and the present hints. */
+    /** Loads all present pages again, with the same filters and the current `volatileFilters`. */
     refetch: () => refetch(),
-    /** Loads the next page, or again what has failed. */
+    /** Loads the next page, or retries the failed request. */
     async loadMore() {
       if (!request || status.value === 'failed') await retry()
       else if (status.value === 'more') await loadNext()
@@ -177,11 +181,11 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     update(id: Id, changes: Partial<T>) {
       rows.value = rows.value.map((row) => (idOf(row) === String(id) ? { ...row, ...changes } : row))
     },
-    /** For rows that have left the server's list. There the others have moved up, so all pages are read anew. */
+    /** Removes deleted rows, then loads all pages again, since the remaining rows have moved up on the server. */
     remove(gone: Id | Id[]) {
       const ids = [gone].flat().map(String)
       rows.value = rows.value.filter((row) => !ids.includes(idOf(row) ?? ''))
-      // Further ones may be on their way.
+      // More rows may follow, so don't show the empty state yet.
       isPending.value = !rows.value.length && status.value !== 'noMore'
       refetch(false)
     },

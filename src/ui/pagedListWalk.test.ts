@@ -6,11 +6,11 @@ import { onTestPage } from '@/testing/page'
 import { usePagedList } from './pagedList'
 
 const LIMIT = 2
-/** By then all has been answered. */
+/** Longer than any of the random responses takes. */
 const QUIET = 3000
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
-/** A user scrolls, deletes and filters, and other pages change the records, while answers take any time. */
+/** Random steps of a user and of other pages, with responses in any order. */
 async function walk(seed: number) {
   const pick = <T>(list: T[]) => list[(seed = (seed * 48271) % 2147483647) % list.length]!
   const steps = [`seed ${seed}`]

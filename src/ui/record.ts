@@ -8,31 +8,34 @@ import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
 interface Options<T> {
-  /** The query. */
+  /** The query parameters. */
   data?: () => object
   /** Reloads when one of these has happened on another page. */
   events?: readonly EventName[]
-  /** Takes over what has just arrived, for instance into a form. If it throws, the load has failed. */
+  /** Called with the loaded data, for instance to fill a form. If it throws, the load has failed. */
   onLoaded?: (record: T) => void
   /** Loads nothing until `reload` is called. */
   manual?: boolean
-  /** For what the first sight doesn't need, such as a filter's choices: it lets the page's own data go first. */
+  /** Loads after the page's main content, for instance the options of a filter. */
   deferred?: boolean
-  /** For what the user doesn't miss, such as adverts: a refused refresh is not told. */
+  /** Shows no error if a reload fails, for instance for adverts. */
   quiet?: boolean
-  /** `false`: the pull-down gesture doesn't reload it. */
+  /** `false`: not reloaded by pull-to-refresh. */
   pullToRefresh?: boolean
 }
 
 export interface AsyncData<T = unknown> {
-  /** Undefined until what was last asked for has arrived. */
+  /** Undefined until the latest request has succeeded. */
   readonly data: T | undefined
   readonly status: 'loading' | 'ready' | 'failed'
-  /** Why it has failed. */
+  /** The error message if `status` is "failed". */
   readonly message: string
-  /** One of its events has happened, or a change was refused or its answer lost, and no load has succeeded since. */
+  /**
+   * The data may be outdated: one of `events` was emitted, or a change failed or got no response, and nothing has
+   * loaded since.
+   */
   readonly isStale?: boolean
-  /** Answers whether it went well. */
+  /** Resolves with whether it succeeded. */
   reload(): Promise<boolean>
 }
 
@@ -73,12 +76,13 @@ function useAsyncData<T>(
 
   async function load(showError: boolean) {
     const current = ++latest
-    // A page that is covered, now or when the answer comes, shows at the return what has failed.
+    // Show an error only if the page was in front all the time. Otherwise the component itself shows it when the user
+    // returns.
     const wasOnTop = isOnTop()
     const asked = [path(), query()] as const
     const before = subject
     subject = JSON.stringify(asked)
-    // What belongs to another id, filter or period must not stand under the new name.
+    // Don't show the old data for a new id, filter or period.
     if (subject !== before) data.value = undefined
     status.value = 'loading'
     const reply = await read(...asked)
@@ -99,7 +103,7 @@ function useAsyncData<T>(
 
   onAppEvent(events, () => invalidate())
   if (pullToRefresh) onPullDown(() => latest && reload())
-  // Not into a form: the user may want to send it again.
+  // Not for forms: loading would overwrite what the user wants to send again.
   if (!onLoaded) onMutationFailed(() => latest && invalidate(false))
   if (deferred) afterFirstPaint(() => latest || reload())
   else if (!manual) reload()
@@ -107,14 +111,14 @@ function useAsyncData<T>(
   const refetchSilently = () => load(false)
   return reactive({ data, status, message, isStale, reload, refetchSilently }) as AsyncData<T> & {
     data: T | undefined
-    /** Loads anew without a word of a refusal. */
+    /** Loads again without showing an error. */
     refetchSilently(): Promise<boolean>
   }
 }
 
 /**
- * One record of the service; `<AsyncContent>` shows how it stands. A refused refresh keeps the last good one and says
- * why. An answer without a record is a failed load, unless `nothing` says what it stands for.
+ * Loads one record, to be shown by `<AsyncContent>`. If a reload fails, the old record stays and the error is shown. An
+ * empty reply counts as a failure, unless `nothing` gives a value for it.
  */
 export function useRecord<T>(path: () => Path<'GET'>, options: Options<T> & { nothing?: T } = {}) {
   async function read(...asked: [Path<'GET'>, object]) {
@@ -126,10 +130,7 @@ export function useRecord<T>(path: () => Path<'GET'>, options: Options<T> & { no
   return useAsyncData(path, read, options)
 }
 
-/**
- * A whole list at once, as a chooser needs it: an array in whatever shape it came. With `limit` the list is a paged
- * one, and all its pages are fetched.
- */
+/** Loads a whole list as an array. With `limit` the endpoint is paged, and all pages are fetched. */
 export function useRows<T>(
   path: () => Path<'GET'>,
   { limit, ...options }: Options<T[]> & { limit?: number } = {},
@@ -143,7 +144,7 @@ export function useRows<T>(
         limit ? { ...query, page, limit } : query,
       )
       const added = rowsOf(reply.data)
-      // A server that doesn't turn the pages answers the same again.
+      // A server that ignores `page` returns the same rows again.
       const isNew = before !== JSON.stringify(added)
       if (isNew) rows.push(...added)
       before = JSON.stringify(added)
@@ -153,7 +154,7 @@ export function useRows<T>(
   }
   const list = useAsyncData(path, read, options)
   return Object.assign(list, {
-    /** For a row that has left the server's list. An answer from before may be on its way. */
+    /** Removes a deleted row, then loads the list again, in case an older response is still on its way. */
     remove(id: Id) {
       list.data = list.data?.filter((row) => !isSame((row as { id?: Id }).id, id))
       list.refetchSilently()
@@ -162,7 +163,7 @@ export function useRows<T>(
 }
 export type AsyncRows<T> = ReturnType<typeof useRows<T>>
 
-/** The same load with its data in another shape, such as rows as the options of a chooser. */
+/** Maps the data of a load, for instance rows to the options of a picker. */
 export function mapAsyncData<T, U>(from: AsyncData<T>, map: (data: T) => U) {
   const data = computed(() => (from.data === undefined ? undefined : map(from.data)))
   return reactive({ ...toRefs(from), data }) as AsyncData<U>

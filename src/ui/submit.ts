@@ -3,13 +3,13 @@ import { emitAppEvent, ask, loading, toast, usePage, useResumableTimeout, type E
 import type { Question } from '@/framework/messages'
 import { UnknownOutcomeError, type ApiReply } from '@/services/https'
 
-/** What comes before anything is sent. */
+/** What happens before the request. */
 interface Preparation {
-  /** The message of the first thing that is wrong, if any. */
+  /** Returns the error message to show, if any. */
   check?: () => string | undefined
-  /** A question that must be confirmed first. */
+  /** A question to confirm first. */
   ask?: string | (Pick<Question, 'text'> & Partial<Question>)
-  /** What is asked for can't be taken back. */
+  /** `danger`: the action can't be undone. */
   tone?: Question['tone']
   /** Title of the loading mask. */
   mask?: string
@@ -17,30 +17,30 @@ interface Preparation {
 
 export interface Submission<T> extends Preparation {
   send: () => Promise<ApiReply<T>>
-  /** What to say on success, instead of the answer's own message; empty for nothing. */
+  /** The success message; by default the reply's. An empty text shows none. */
   success?: string
-  /** Runs as soon as the answer is good. */
+  /** Runs as soon as the request has succeeded. */
   onSuccess?: (data: T) => void
-  /** Runs when the service has said no, which the user has been told. */
+  /** Runs after the service has refused the request and the reason was shown. */
   onError?: (reply: ApiReply<T>) => void
-  /** Runs when the answer was lost, so that the service may have done it. The user has been told. */
+  /** Runs if there was no response, so that the service may have done it. The user has been told. */
   onUnknownOutcome?: () => void
-  /** Milliseconds between the success message and what follows it: 1000 before a way on, otherwise none. */
+  /** Milliseconds from the success message to `next`; by default 1000 if there is a `next`, otherwise 0. */
   delay?: number
-  /** Events that go with the next step. They are also sent when the answer was lost. */
+  /** Emitted just before `next`, and also if there was no response. */
   events?: readonly EventName[]
-  /** The events go with the success message instead. */
+  /** Emit the events together with the success message instead. */
   eventsAtOnce?: boolean
-  /** The way on, mostly `back`; while another page is in front, it waits for the return. */
+  /** Runs after `delay`, mostly to go back. If another page is in front, it waits until this one is shown again. */
   next?: (data: T) => void
 }
 
-/** Sends a form or an action, one at a time. `busy` lasts until it was refused or the way on is taken. */
+/** Submits a form or an action, one at a time. `busy` stays true until the request has failed or `next` runs. */
 export function useSubmit() {
   const page = usePage()
   const afterDelay = useResumableTimeout()
   const busy = ref(false)
-  // It may close while the answer is on its way.
+  // The page may close while the request is running.
   let isClosed = false
   onBeforeUnmount(() => (isClosed = true))
 
@@ -53,9 +53,10 @@ export function useSubmit() {
     }
   }
 
-  /** Whether the uploads are through, nothing is wrong, and the question is confirmed. */
+  /** Waits for uploads, then checks and asks. Resolves with whether to send. */
   async function isReady({ mask, check, ask: question, tone }: Preparation) {
-    // The check may ask for a picture that is still on its way. One that fails has said so.
+    // Before the check, which may require a picture that is still uploading. A failed upload has already shown its
+    // error.
     if (page.pending.size && (await masked(mask, () => Promise.all(page.pending))).includes(false))
       return false
     const wrong = check?.()
@@ -103,7 +104,7 @@ export function useSubmit() {
 
 export const isBlank = (value: unknown) => value == null || String(value).trim() === ''
 
-/** The message of the first value that is missing. */
+/** The message of the first rule whose value is blank. */
 export function firstMissing(...rules: [value: unknown, message: string][]) {
   return rules.find(([value]) => isBlank(value))?.[1]
 }

@@ -1,6 +1,6 @@
 import { textOf, type Code, type Maybe } from '@/values/answer'
 
-/** The meanings that have a colour of their own (see theme.css). */
+/** The colours by meaning (see theme.css). */
 export type Tone = 'brand' | 'due' | 'overdue' | 'paid' | 'offline'
 
 /** A state as `<StateTag>` shows it. */
@@ -9,7 +9,7 @@ export interface ShownState {
   tone: Tone
 }
 
-/** States by their code. The service may send a code that is not among them. */
+/** States by their code. The service may send codes that are missing here. */
 export type StateTable = Record<string, ShownState>
 
 export const stateIn = (states: StateTable, code: Maybe<Code>) => states[textOf(code)]

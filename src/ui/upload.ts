@@ -3,10 +3,7 @@ import { toast, usePage } from '@/framework'
 import { $api } from '@/services/api'
 import { $https, NoResponseError } from '@/services/https'
 
-/**
- * Stores pictures on the service. A submission on the same page waits for those under way, and stops if one of them
- * fails.
- */
+/** Uploads pictures to the service. A submission on the same page waits for them, and stops if one fails. */
 export function useUpload(keep: (src: string) => void) {
   const page = usePage()
   const running = ref(0)
