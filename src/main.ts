@@ -8,20 +8,20 @@ import { NoResponseError } from './services/https'
 import './ui/styles/theme.css'
 import './ui/styles/base.css'
 
-// Who awaited an answer that never came need not go on; the user has been told.
+// A request without a response has already shown its error, so the rejection needs no handling.
 addEventListener(
   'unhandledrejection',
   (event) => event.reason instanceof NoResponseError && event.preventDefault(),
 )
 
-// An iPhone shows what is pressed only where somebody listens.
+// iOS applies `:active` styles only if there is a touch listener.
 addEventListener('touchstart', () => {}, { passive: true })
 setupTapGuard()
 
 async function start() {
   await setupApp()
   const app = createApp(App)
-  // What throws in the first render is a failed start; later errors are only logged.
+  // An error in the first render fails the start. Later ones are only logged.
   app.config.throwUnhandledErrorInProduction = true
   app.mount('#app')
   app.config.errorHandler = (error) => error instanceof NoResponseError || console.error(error)

@@ -13,7 +13,7 @@ export const HOME = 'pages/index/index'
 
 const isLoggedIn = () => session.token.length >= 10
 
-/** Opens the first page and sends the user on by what the phone knows of the login. */
+/** Opens the first page, then redirects by the stored login and identity. */
 export function launch(route: RouteName = HOME, query?: Query) {
   relaunch(route, query)
   if (!isLoggedIn()) {
@@ -24,7 +24,10 @@ export function launch(route: RouteName = HOME, query?: Query) {
   setBottomTabBar()
 }
 
-/** Only who is verified may start as a landlord, or choose. The phone may not know yet that the review has passed. */
+/**
+ * Only verified users may start as a landlord or choose a side. The stored record may be older than the verification,
+ * so it is reloaded.
+ */
 async function takeSide() {
   const { identity } = session
   const page = topPage.value
@@ -38,15 +41,20 @@ async function takeSide() {
   if (!identity) relaunch('pages/tenantbox/tenantnav')
 }
 
-/** Follows a link that has opened the app. Any web page may hold one, and it can bind a device to the user. */
+/**
+ * Handles a deep link. Any web page may contain one, and following it can bind a device to the account, so the user is
+ * asked first.
+ */
 export async function followLink(url: string) {
   const link = readLink(url)
   const names = Object.entries(link?.query ?? {})
     .flatMap(([key, value]) => (key === 'type' ? [] : value))
     .join('&')
-  // All of it, since the service reads all of it; but no words that could talk the user into it.
+  // The question shows all values of the link, since the service reads them all. Links with long texts or unusual
+  // characters are ignored: they could talk the user into it.
   if (!link || !/^[\w:/?=&.%~#-]{1,120}$/.test(names)) return
-  // Whoever has to log in or choose a side first is asked afterwards. Only the service knows whether a login still holds.
+  // The question waits until the user has logged in and chosen a side. Only a request shows whether a stored token is
+  // still valid.
   if (isLoggedIn()) await $https.tryGet($api.user.getUserInfo, {}, 5000)
   if (!isLoggedIn()) offerLogin()
   const isReady = () => isLoggedIn() && topPage.value?.route !== 'pages/tenantbox/tenantnav'

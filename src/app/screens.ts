@@ -6,8 +6,8 @@ async function loadFolder(route: RouteName) {
   return Object.assign(screens, folder.screens)[route]!
 }
 
-/** The screen of a route is the file of the same name. It is there at once if its folder has been loaded. */
+/** The screen of a route is the file of the same name. Returns it synchronously if its folder is already loaded. */
 export const loadScreen = (route: RouteName) => screens[route] ?? loadFolder(route)
 
-/** The other tabs come right after the start, and with them what all screens share. */
+/** Loads the other tabs, and with them the code that all screens share. */
 export const loadTabs = () => loadFolder('pages/index/real')

@@ -25,7 +25,7 @@ import { followLink, HOME, launch } from './launch'
 import { pages } from './pages'
 import { loadTabs } from './screens'
 
-/** Makes the framework this app's own and opens the first page. */
+/** Configures the framework for this app and opens the first page. */
 export async function setupApp() {
   setupStorage(await openTextStore(['app_token']))
   setupPages({
@@ -41,7 +41,7 @@ export async function setupApp() {
     { route: 'pages/messagebox/message', text: '消息', icon: IconMessage, selectedIcon: IconMessageFilled },
     { route: 'pages/index/myinfo', text: '我的', icon: IconUser, selectedIcon: IconUserFilled },
   ])
-  // The next user finds neither the last one's searches nor a dot for their messages.
+  // After a change of user, remove the previous user's searches and message dot.
   watch(
     () => session.token,
     () => {
@@ -61,25 +61,25 @@ export async function setupApp() {
     watchOtherTabs()
   }
   setTimeout(closeLaunchScreen, 1000)
-  // Also for whoever is logged out: the old version may not be able to log in any more.
+  // Logged-out users are asked, too: the old version may no longer be able to log in.
   setTimeout(checkUpdate, 1000)
-  // A failure is met again, and told, when a tab is opened.
+  // A failure is ignored here: opening a tab loads its code again and shows the error.
   setTimeout(() => loadTabs().catch(() => {}), 600)
 }
 
-/** The login is one for all tabs of a browser. What stands here belongs to whoever was logged in before. */
+/** All tabs of a browser share one login. After a login as somebody else in another tab, this one restarts. */
 function watchOtherTabs() {
   const nameOf = () => session.user?.mobile
   let known: ReturnType<typeof nameOf>
-  // A plain watch would miss a login of the user that this tab has itself seen last.
+  // Not `watch`: it would not run if the user whom it has seen last logs in again in this tab.
   watchEffect(() => (known = nameOf()))
   function look() {
     if (nameOf() === known) return
     known = nameOf()
-    // Such as the one to log in.
+    // Closes an open question, such as the offer to log in.
     messages.question.value?.answer(false)
     launch()
   }
-  // A new value comes after the old one has gone.
+  // Another tab first removes the old value, then writes the new one, so look after both.
   addEventListener('storage', ({ key }) => key === 'app_user_info' && setTimeout(look, 200))
 }

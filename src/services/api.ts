@@ -3,7 +3,7 @@ import { endpoints } from './endpoints'
 
 export type Verb = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'UPLOAD' | 'PAGE' | 'NONE'
 declare const verb: unique symbol
-/** A path below `APIHOST` that is called with one verb only. */
+/** A path below `APIHOST`, typed with the verb that it may be called with. */
 export type Path<V extends Verb = Verb> = string & { readonly [verb]: V }
 
 type Endpoint<S> = S extends `${infer V extends Verb} ${infer P}`
@@ -20,7 +20,7 @@ export type Api = { readonly [G in keyof Table]: { readonly [K in keyof Table[G]
 function toEndpoint(entry: string) {
   const path = entry.slice(entry.indexOf(' ') + 1)
   if (!path.endsWith('/:id')) return path
-  // Such an id would lead to another path. `$https` refuses the empty one.
+  // An empty id, "." or ".." would address another path. `$https` rejects the empty path returned here.
   const isWrong = (id: Id) => /^\.{0,2}$/.test(String(id ?? ''))
   return (...ids: Id[]) =>
     ids.some(isWrong)
@@ -28,7 +28,7 @@ function toEndpoint(entry: string) {
       : ids.reduce<string>((text, id) => text.replace(':id', encodeURIComponent(id)), path)
 }
 
-/** The paths of the service: a text, or a function of the id that belongs to it. */
+/** The endpoints: a path, or a function from its ids to the path. */
 export const $api = Object.fromEntries(
   Object.entries(endpoints).map(([group, keys]) => [
     group,

@@ -5,7 +5,7 @@ export const DAY = 24 * 60 * 60
 
 const expiryKey = (key: string) => `${key}:expires`
 
-/** Stored values that may have a lifetime. Plain reads of the same keys never look at it. */
+/** Stored values with an optional lifetime. `storage.get` ignores the lifetime. */
 export const $SysCache = {
   put(key: string, value: unknown, seconds?: number) {
     storage.set(key, value)

@@ -1,10 +1,10 @@
 const service = (import.meta.env.VITE_SERVICE || location.origin).replace(/\/?$/, '/')
 
-/** Where the service is. `VITE_SERVICE` names its root when the app is built. */
+/** The service's URLs. `VITE_SERVICE` sets the root at build time. */
 export const $config = {
   APIHOST: `${service}api/`,
   ROOTPATH: `${service}api/`,
   ROOTPAZF: service,
-  /** The key of the locks' data. The stand-in has a made-up one. */
+  /** Decrypts the locks' data. The stand-in uses a made-up key. */
   LOCKKEY: import.meta.env.VITE_LOCKKEY || (import.meta.env.VITE_SERVICE ? '' : 'STANDINLOCKKEY01'),
 }

@@ -6,33 +6,33 @@ import { $config } from './config'
 import { offerLogin, openLogin, session } from './session'
 
 export interface ApiReply<T = unknown> {
-  /** 200: done. Anything else: refused, and `msg` says why. */
+  /** 200: success. Anything else is a refusal, explained by `msg`. */
   code: number
   msg: string
   data: T
 }
 
-/** A request that got no answer. The app has already told the user; what awaited the answer simply does not go on. */
+/** Thrown when a request gets no response. The user has been told, so callers can just let it propagate. */
 export class NoResponseError extends Error {
-  /** For `catch`: turns this into `undefined`, and throws all else on. */
+  /** For `catch`: returns undefined for this error and rethrows any other. */
   static ignore(error: unknown): undefined {
     if (!(error instanceof NoResponseError)) throw error
   }
 }
 
-/** No answer to a request that changes something: the service may have done it. */
+/** A change got no response, so the service may have applied it or not. */
 export class UnknownOutcomeError extends NoResponseError {}
 
 interface Options {
-  /** A missing answer is not told. */
+  /** Show no message if there is no response. */
   quiet?: boolean
-  /** Whatever its verb: without an answer it has just failed, as a login has. Nothing is left to be checked. */
+  /** Treat a missing response as an ordinary failure: trying again does no harm, as with a login. */
   failsWhenLost?: boolean
   /** See `$https.postIdempotent`. */
   idempotent?: boolean
-  /** How long its answer may take, in milliseconds. */
+  /** How long to wait for the response, in milliseconds. */
   timeout?: number
-  /** What it adds, and to what, where neither its path nor its fields name just that. */
+  /** Identifies what the request adds, where its path and ids don't. Used to detect a repeated POST. */
   dedupeKey?: string
 }
 
@@ -40,9 +40,12 @@ type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 type Data = Record<string, unknown> | object
 
 const TIMEOUT = 60000
-/** After this time at the latest, `readTwice` asks once more. */
+/** `tryGetWithRetry` sends its second request after this time. */
 const RETRY_AFTER = 8000
-/** An app that wakes up finds its time-outs expired. What has arrived meanwhile gets this long to be read. */
+/**
+ * After the app was suspended, its timeouts fire at once. This leaves time to read a response that has arrived
+ * meanwhile.
+ */
 export const WAKE_UP_GRACE = 3000
 const NO_NETWORK = '网络连接失败，请检查网络后重试'
 const LOGIN_EXPIRED = [1001, 1003, 1004, 1006, 1103, 1104]
@@ -51,7 +54,7 @@ let sessionId = ''
 function takeSessionId() {
   const stored = storage.get<string>('session')
   if (stored?.length === 32) return stored
-  // `randomUUID` is missing where the app comes over plain http.
+  // `crypto.randomUUID` needs https.
   const bytes = crypto.getRandomValues(new Uint8Array(16))
   const created = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')
   storage.set('session', created)
@@ -59,17 +62,20 @@ function takeSessionId() {
 }
 
 function endLogin(sentToken: string, verb: Method | 'UPLOAD') {
-  // The answer to an old login must not end a newer one.
+  // A late response to a request from before a new login must not end the new one.
   if (session.token && session.token !== sentToken) return
   session.end()
   if (verb === 'POST') offerLogin('此功能需要登录')
   else if (verb !== 'GET') openLogin()
 }
 
-/** The request that each reply has answered. */
+/** The key of the request that led to each reply. */
 const requests = new WeakMap<object, string>()
 
-/** For an accepted request whose work is not done yet: until it is `settled`, it asks before it is sent again. */
+/**
+ * Call this for a command that was accepted, but whose result is still unknown. Until `clearPending`, the user is asked
+ * before it is sent again.
+ */
 export function markPending(reply: object) {
   const request = requests.get(reply)
   if (request) $SysCache.put(request, true, DAY)
@@ -79,7 +85,7 @@ export function clearPending(reply: object) {
   if (request) $SysCache.remove(request)
 }
 
-/** What gets something new. All other ids in a request are picked in its form, and may differ when it is sent again. */
+/** Ids that say what something is added to. Other ids are chosen in a form and may differ in a second attempt. */
 const SUBJECT_FIELDS = /^(property|room|contract|goods|parking|mer|gateway|device)_id$/
 
 function requestKey(path: string, data: Data, dedupeKey?: string) {
@@ -87,7 +93,9 @@ function requestKey(path: string, data: Data, dedupeKey?: string) {
   return ['unknown', session.user?.mobile, dedupeKey ?? [path, ...subjects].join(' ')].join(' ')
 }
 
-/** Runs when a change was refused or its answer lost, here or on a page above: what this one shows may be old. */
+/**
+ * Runs when a change was refused or got no response, on this page or one above it: the data shown here may be outdated.
+ */
 export function onMutationFailed(reload: () => unknown) {
   const page = usePage()
   const isOpen = () => stack.activeTab.value === page || stack.pagesAbove.includes(page)
@@ -95,10 +103,10 @@ export function onMutationFailed(reload: () => unknown) {
 }
 
 async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, options: Options = {}) {
-  // The id of the path was empty.
+  // The path is empty if its id was missing (see `$api`).
   if (!path) return { code: 400, msg: '参数有误，请返回重试', data: undefined as T }
   const changes = verb !== 'GET' && verb !== 'UPLOAD' && !options.failsWhenLost
-  // The others do the same however often they are sent.
+  // Repeating any other request has no further effect.
   const adds = changes && verb === 'POST' && !options.idempotent
   const request = requestKey(path, data ?? {}, options.dedupeKey)
   const isRepeated = adds && $SysCache.get(request)
@@ -107,13 +115,13 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
 
   const { token } = session
   const isOnline = navigator.onLine
-  // Whoever ends the app while it waits won't know the outcome either.
+  // Stored before sending, in case the app is closed while it waits.
   if (adds && isOnline) $SysCache.put(request, true, DAY)
   const text = await exchange(verb, $config.APIHOST + path, data, options.timeout)
   const reply = text === undefined ? undefined : readReply<T>(text)
   if (reply) {
     if (adds) {
-      // Why a repetition was refused says nothing of the first try.
+      // A refused repetition doesn't tell whether the first attempt succeeded, so the key is kept.
       if (!isRepeated || reply.code === 200) $SysCache.remove(request)
       requests.set(reply, request)
     }
@@ -121,7 +129,7 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
     else if (changes && reply.code !== 200) emitAppEvent('mutationFailed')
     return reply
   }
-  // What is no reply at all comes from a gateway, which doesn't know the outcome either.
+  // A response without a `code` comes from a gateway, so the outcome is unknown as well.
   if (changes && isOnline) {
     toast('未收到答复，操作结果未知，请先核对再重试', { duration: 4000 })
     emitAppEvent('mutationFailed')
@@ -133,7 +141,7 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
   throw new NoResponseError()
 }
 
-/** The text of the answer, if one comes. */
+/** The response body, or undefined if there was no response. */
 async function exchange(verb: Method | 'UPLOAD', url: string, data?: Data, timeout = TIMEOUT) {
   const headers: Record<string, string> = {
     token: session.token,
@@ -143,14 +151,14 @@ async function exchange(verb: Method | 'UPLOAD', url: string, data?: Data, timeo
   }
   if (verb !== 'UPLOAD') headers['content-type'] = 'application/json'
   const body = data && (data instanceof FormData ? data : JSON.stringify(data))
-  // For the sake of its cache a browser would let a repeated look-up wait for the first one.
+  // `no-store`: otherwise a browser delays a repeated GET until the first one has finished.
   const request = fetch(url, {
     method: verb === 'UPLOAD' ? 'POST' : verb,
     headers,
     body,
     cache: 'no-store',
   })
-  // The phone's own client knows no abort signal, so the wait ends here.
+  // The phone's native client ignores abort signals, so only the waiting ends here.
   let timer = 0
   const timedOut = new Promise<never>((_, reject) => {
     timer = window.setTimeout(
@@ -181,7 +189,7 @@ function withQuery(path: string, data: Data) {
   return path && fields.length ? `${path}?${new URLSearchParams(fields)}` : path
 }
 
-/** Every exchange with the service. The reply arrives whatever its code is. */
+/** All requests to the service. They resolve with the reply whatever its code is. */
 export const $https = {
   get: <T>(path: Path<'GET'>, data: Data = {}, options?: Options): Promise<ApiReply<T>> =>
     send<T>('GET', withQuery(path, data), undefined, options),
@@ -192,17 +200,23 @@ export const $https = {
   delete: <T>(path: Path<'DELETE'>, data: Data = {}, options?: Options): Promise<ApiReply<T>> =>
     send<T>('DELETE', path, data, options),
 
-  /** A `post` that does no harm twice, as what opens, switches, sets or deletes: it never asks before a repetition. */
+  /**
+   * A POST that can safely be repeated, because it opens, switches, sets or deletes: no question before a second
+   * attempt.
+   */
   postIdempotent: <T>(path: Path<'POST'>, data: Data = {}): Promise<ApiReply<T>> =>
     send<T>('POST', path, data, { idempotent: true }),
 
-  /** A `get` for whoever shows the reason of a failure: no answer comes as one more refusal. */
+  /** A GET that never throws: without a response it resolves to a refusal with a message to show. */
   async tryGet<T>(path: Path<'GET'>, data: Data = {}, timeout?: number): Promise<ApiReply<T>> {
     const reply = await $https.get<T>(path, data, { quiet: true, timeout }).catch(NoResponseError.ignore)
     return reply ?? { code: 0, msg: NO_NETWORK, data: undefined as T }
   },
 
-  /** The same for what must not fail with a single answer that goes missing, such as one page of a long list. */
+  /**
+   * Like `tryGet`, but sends a second request if the first one is slow or gets no response, and takes the first
+   * response.
+   */
   async tryGetWithRetry<T>(path: Path<'GET'>, data: Data): Promise<ApiReply<T>> {
     const ask = () => $https.tryGet<T>(path, data)
     const isThere = ({ code }: ApiReply) => code !== 0
@@ -226,7 +240,7 @@ export const $https = {
     return send<T>('UPLOAD', path, body)
   },
 
-  /** A setting by name, or by "group.name"; null when nobody has set it. */
+  /** A setting by name or "group.name"; null if it isn't set. */
   config(key = ''): unknown {
     const find = (source: unknown) =>
       key

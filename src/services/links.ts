@@ -4,21 +4,21 @@ import { openPage, toast, type Query, type RouteName } from '@/framework'
 import { blocksDeepLink, isRoute } from '@/framework/stack'
 import { textOf } from '@/values/answer'
 
-/** What an address may lead to: the web alone, also a page of this app, or also another app. */
+/** Where a URL may lead: to the web only, also to pages of this app, or also to other apps. */
 export type Reach = 'web' | 'pages' | 'apps'
 
-/** Sealed pages to which the service may lead: home, and to a web page. */
+/** Pages marked `noDeepLink` that links from the service may open all the same. */
 const OPEN: RouteName[] = ['pages/index/index', 'pages/index/ggao']
 const NEVER = ['javascript:', 'data:', 'file:', 'blob:', 'content:', 'intent:', 'about:']
 
 function readQuery(text: string): Query {
-  // An address that stands unencoded at the end keeps its own query.
+  // An unencoded URL at the end of the query keeps its own parameters.
   const [, before, name, address] = /^(.*?&)??(\w+)=(https?:\/\/.*)$/.exec(text) ?? []
   const query = Object.fromEntries(new URLSearchParams(name ? before : text))
   return name ? { ...query, [name]: address } : query
 }
 
-/** Judges every address that comes from the service, read as a browser would read it. Nothing if it is refused. */
+/** Checks and parses a URL from the service, as a browser would. Undefined if it is not allowed. */
 export function resolveLink(
   address: unknown,
   reach: Reach,

@@ -12,23 +12,26 @@ export interface DeviceCommand {
   /** The group's result endpoint, and what it is sent besides `request_id`. */
   result: Path<'GET'>
   resultQuery?: object
-  /** The start may answer `status` 1 with the result itself, as the readings of electric meters do. */
+  /** The start request may already return the result (`status` 1), as electric meters do. */
   mayReplyAtOnce?: boolean
   mask?: string
-  /** `false`: the user may go on while it runs. */
+  /** `false`: the page stays usable while the command runs. */
   blocks?: boolean
-  /** Seconds from the start's answer. */
+  /** Timeout in seconds, counted from the reply to the start request. */
   limit?: number
   /** Polling stops when the page closes. */
   endsWithPage?: boolean
 }
 
 export type Outcome<T> =
-  /** `known`: the start's answer held the result. */
+  /** `known`: the start request has already returned the result. */
   | { end: 'done' | 'known'; msg?: string; data: Maybe<T> }
-  /** `unstarted`: the start was accepted, but named nothing to poll. */
+  /** `unstarted`: the start request was accepted, but returned no id to poll. */
   | { end: 'failed' | 'refused' | 'pollRefused' | 'unstarted'; msg?: string }
-  /** `lost`: the start got no answer, and the user has been told. `dropped`: there is nothing to tell. */
+  /**
+   * `timeout`: no result in time. `lost`: the start request got no response, which the user has been told. `dropped`:
+   * the command was not started or no longer matters, so nothing needs to be shown.
+   */
   | { end: 'timeout' | 'lost' | 'dropped'; msg?: never }
 
 interface Progress<T> {
@@ -39,7 +42,7 @@ interface Progress<T> {
   data?: T
 }
 
-/** Nobody knows whether the device has done it. */
+/** Whether the device may or may not have carried out the command. */
 export const isUnknown = ({ end }: Outcome<unknown>) =>
   ['lost', 'timeout', 'pollRefused', 'dropped'].includes(end)
 
@@ -61,7 +64,7 @@ async function poll<T>(command: DeviceCommand, request_id: Id, isOver: () => boo
   return { end: 'dropped' }
 }
 
-/** Runs a page's remote commands, one at a time, and answers how each ended. Telling the user is up to the caller. */
+/** Runs a page's remote commands one at a time and resolves with their outcome. The caller shows it to the user. */
 export function useRemoteCommand() {
   const busy = ref(false)
   let isClosed = false
@@ -113,16 +116,16 @@ export function useRemoteCommand() {
 }
 
 export interface MeterCommand<T> extends DeviceCommand {
-  /** What to say of a result that was known at once. */
+  /** The message for a result that the start request has returned. */
   knownText?: string
-  /** Takes the result into the page, `delay` milliseconds after it was told. Skipped once the page has closed. */
+  /** Takes over the result, `delay` milliseconds after the message. Skipped if the page has closed. */
   done?: (data: Maybe<T>) => void
   delay?: number
-  /** Sent with `done`, also when the page has closed, and when nobody knows what became of the command. */
+  /** Emitted together with `done`, even if the page has closed, and also when the outcome is unknown. */
   events?: readonly EventName[]
 }
 
-/** Commands to meters, which are told in the server's words and outlive their page. */
+/** Commands to meters. They show the server's message and go on after the page has closed. */
 export function useMeterCommand() {
   const { busy, run, isClosed } = useRemoteCommand()
   const later = usePageTimeout()
@@ -137,7 +140,7 @@ export function useMeterCommand() {
         emitAppEvent(events)
       }
       toast(isKnown ? command.knownText : outcome.msg, { icon: 'success' })
-      // The next command must not start from the state before this one.
+      // Stay busy until the page shows the new state, so that the next command starts from it.
       busy.value = true
       if (isKnown) finish()
       else later(delay, () => {}, finish)

@@ -3,7 +3,7 @@ import { ask, relaunch, storage } from '@/framework'
 import { topPage } from '@/framework/stack'
 import type { IdentityRecord, SiteInfo, SmsConfig, UserInfo } from './user'
 
-/** Who uses the app, as stored on the phone. */
+/** The current user, as stored on the phone. */
 export const session = {
   /** Empty when logged out. */
   get token() {
@@ -21,7 +21,7 @@ export const session = {
   set identity(identityName: IdentityRecord['identityName'] | undefined) {
     storage.set('user_shenfId', { identityName })
   },
-  /** The resident's side of the app; without an identity it shows the landlord's. */
+  /** Whether the resident's side is shown. Without an identity it is the landlord's. */
   get isTenant() {
     return this.identity === 'tenant'
   },
@@ -36,7 +36,7 @@ export const session = {
     storage.set('app_token', token)
     storage.set('app_user_info', user)
   },
-  /** Forgets the login. The identity stays for the next one. */
+  /** Logs out on this phone. The identity is kept for the next login. */
   end() {
     storage.remove('app_token')
     storage.remove('app_user_info')
@@ -51,9 +51,9 @@ export function openLogin() {
 
 let isOffered = false
 
-/** Offers the login page to a user who has lost the login; once, however many requests find out. */
+/** Asks whether to log in again after the login has expired; only once, even if several requests fail. */
 export async function offerLogin(text = '你处于未登录状态，是否前往登录？') {
-  // Whoever is logging in by a code keeps what he has typed.
+  // Already on a login page: don't discard what was typed there.
   if (isOffered || topPage.value?.route.startsWith('pages/login/')) return
   isOffered = true
   const accepted = await ask(text, { confirm: '登录', keepOnNavigate: true })

@@ -18,7 +18,7 @@ function offer(data: object) {
   return checkUpdate()
 }
 
-/** Answers the open question, and tells what its second button said. */
+/** Answers the open question and returns the text of its cancel button. */
 async function answer(accepted: boolean) {
   const question = await vi.waitUntil(() => messages.question.value)
   question.answer(accepted)

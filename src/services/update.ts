@@ -16,7 +16,7 @@ interface Update {
   digest?: Maybe<string>
 }
 
-/** A newer version of the app, or null if there is none; undefined when the service has refused to say. */
+/** A newer version of the app: null if there is none, undefined if the request was refused. */
 export async function findUpdate({ quiet = false } = {}) {
   const sent = { app_version: installedVersion(), os: platform }
   const { code, msg, data } = await $https.post<Maybe<Update>>($api.base.checkUpdate, sent, {
@@ -27,7 +27,7 @@ export async function findUpdate({ quiet = false } = {}) {
   return data && (textOf(data.apk_download_url) || textOf(data.download_url)) ? data : null
 }
 
-/** Offers a newer version; `false` when the user does without. */
+/** Asks whether to install an update; `false` if the user declines. */
 export async function offerUpdate(update: Update, cancel = '暂不更新') {
   const wifi = await onWifi()
   const accepted = await ask(
@@ -41,12 +41,12 @@ export async function offerUpdate(update: Update, cancel = '暂不更新') {
   return true
 }
 
-/** Offers a newer version when the app starts. Some must be taken. */
+/** Looks for an update when the app starts. A forced one can't be skipped. */
 export async function checkUpdate() {
   const update = await findUpdate({ quiet: true }).catch(NoResponseError.ignore)
   if (!update) return
   if (!isOn(update.force)) return void (await offerUpdate(update))
-  // An iPhone leaves quitting to its user, and so asks again.
+  // iOS can't quit the app, so the question is repeated.
   while (!(await offerUpdate(update, '退出应用'))) await quitApp()
 }
 

@@ -7,7 +7,7 @@ export function distanceText(words: string, metres: unknown) {
   return words + (countOf(metres) > 1000 ? `${toBig(metres).div(1000).toFixed(2)}km` : `${countOf(metres)}m`)
 }
 
-/** Where a record lies, if it says so. */
+/** A record's coordinates, if it has any. */
 export function pointOf({ latitude, longitude }: { latitude?: Figure; longitude?: Figure }) {
   const point = [Number(latitude), Number(longitude)] as const
   return point.every(Boolean) ? point : undefined

@@ -43,7 +43,7 @@ export function typedFigure(text: string, isWhole = false) {
 export const tidyFigure = (text: string) =>
   /\d/.test(text) ? text.replace(/\.$/, '').replace(/^-?(?=\.)/, '$&0') : ''
 
-/** What is no number above 0 counts as 0. */
+/** Anything but a number above 0 becomes 0. */
 export const positive = (value: unknown) => (toBig(value).gt(0) ? toBig(value) : new Big(0))
 
 export const isNegative = (value: unknown) => !!numberOf(value)?.lt(0)
