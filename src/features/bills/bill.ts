@@ -150,17 +150,17 @@ const residentStates: StateTable = {
 
 const isOpen = ({ status }: BillRecord) => isSame(status, 1) || isSame(status, 5)
 
-/** What is still to be paid. A bill may leave that out: then it is the unpaid rest of an open one. */
+/** The amount still to be paid; computed for an open bill if the service leaves it out. */
 export function dueOf(bill: BillDetail) {
   const { amount, pending_pay_amount } = bill
   if (!isNothing(pending_pay_amount)) return pending_pay_amount
   return isOpen(bill) ? toBig(amount).minus(paidSum(bill)).toFixed(2) : '0.00'
 }
 
-/** It gives money back, and is nobody's debt. */
+/** Whether the bill returns money instead of asking for it. */
 export const isRefund = (bill: BillRecord) => isNegative(bill.amount) || isNegative(dueOf(bill))
 
-/** The service may call any bill overdue (5) that is past its date, also a refund. */
+/** The service may call any bill past its date overdue (5), even a refund. */
 export const statusOf = (bill: BillRecord) => (isSame(bill.status, 5) && isRefund(bill) ? 1 : bill.status)
 
 /** What a bill's status says to the landlord. */
@@ -183,7 +183,7 @@ export function residentBillState(bill: BillRecord) {
   return stateIn(residentStates, statusOf(bill))
 }
 
-/** Waits for the resident's money. A refund doesn't. */
+/** Whether the resident still has to pay. Never true for a refund. */
 export const isPayable = (bill: BillRecord) => isOpen(bill) && toBig(dueOf(bill)).gt(0)
 
 /** The amount that matters in a bill's present state, and what it is. */

@@ -1,6 +1,6 @@
 import type { EventName } from '@/framework'
 
-/** What a change of a bill announces: one event for each page that listens. */
+/** The events to emit after a change of a bill: one for each page that listens. */
 export const billEvents = {
   added: ['addContractInfo_jzd'],
   edited: [
@@ -29,7 +29,7 @@ export const billEvents = {
   ],
 } satisfies Record<string, EventName[]>
 
-/** What a property's bills reload on. */
+/** The events after which a property's bills must reload. */
 export const propertyBillEvents = [
   'addContractInfo_jzd',
   'contractDelete_bjzd_3',

@@ -6,7 +6,7 @@ import { isBlank } from '@/ui/submit'
 import type { Figure } from '@/values/answer'
 import { billTotal, feeSum } from './billTotal'
 
-/** What adding, editing and settling a bill have in common. `charges` are the amounts that are not typed on the form. */
+/** Shared by the forms that add, edit and settle a bill. `charges` are the amounts that come from other pages. */
 export function useBillForm(charges: () => unknown[]) {
   const opened = today()
   const fields = reactive({
@@ -32,7 +32,7 @@ export function useBillForm(charges: () => unknown[]) {
       !parts.value.every(isBlank) || feeSum([...fields.other_fee_info, ...fields.other_derate_info]).gt(0),
     () => (isBegun.value = true),
   )
-  /** Empty until there has been an amount. */
+  /** Empty until an amount has been entered. */
   const total = computed(() => (isBegun.value ? sum.value : ''))
 
   const remarkData = useHandoff<{ remark: string }>('remarkData', ({ remark }) => (fields.remark = remark))
@@ -52,7 +52,7 @@ export function useBillForm(charges: () => unknown[]) {
 }
 export type BillFormState = ReturnType<typeof useBillForm>
 
-/** The hot water of a new bill, as its page has handed it over. */
+/** The hot water of a new bill, as returned by its own page. */
 export function useHotWater() {
   const hotWater = reactive<HotWaterFee>({ hot_water_fee: '', hot_water_fee_info: toReading('hot_water') })
   useHandoff<HotWaterFee>('hot_waterFeeFlgData', (fee) => Object.assign(hotWater, fee))

@@ -1,14 +1,14 @@
 import type { FeeEntry } from '@/features/charges/charge'
 import { addUp, numberOf, positive, toBig } from '@/values/money'
 
-/** A bill keeps each amount to the fen, so its total must be made of the rounded ones. */
+/** Bills store each amount rounded to the fen, so the total must add up rounded amounts. */
 const toFen = (amount: unknown) => toBig(numberOf(amount)).round(2)
 
-/** Entries that are not above 0 are sent, but don't count. */
+/** Entries of 0 or less are sent, but not added up. */
 export const feeSum = (entries: FeeEntry[]) =>
   addUp(entries.map(({ fee_amount }) => positive(toFen(fee_amount))))
 
-/** The parts and the extra fees less the derates; it may be negative. */
+/** Parts and extra fees minus the derates. May be negative. */
 export const billTotal = (parts: unknown[], fees: FeeEntry[], derates: FeeEntry[]) =>
   addUp([...parts.map(toFen), feeSum(fees)])
     .minus(feeSum(derates))
@@ -16,7 +16,7 @@ export const billTotal = (parts: unknown[], fees: FeeEntry[], derates: FeeEntry[
 
 const WAIVER = '优惠滞纳金'
 
-/** The derate that waives what is left of an incurred late fee, if anything is. */
+/** A derate that cancels the remaining late fee, if there is one. */
 export function lateFeeWaiver(incurred: unknown, derates: FeeEntry[]): FeeEntry | undefined {
   const left = toBig(incurred).minus(feeSum(derates.filter(({ fee_name }) => fee_name === WAIVER)))
   return left.gt(0) ? { fee_name: WAIVER, fee_amount: left.toFixed(2) } : undefined

@@ -61,7 +61,7 @@ test('an electric meter is priced band by band, and sent without what only the f
         electricity_service_fee_name: '服务费',
       },
       billInfo: {
-        // A row need not name its mode, and a band may not have counted yet.
+        // A row without a mode, and a band that was never used.
         electricMeterList: [{ device_no: 1001, ...four('end_num', 100, 100, 100, 0) }],
       },
       roomDevice: {

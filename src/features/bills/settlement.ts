@@ -37,7 +37,7 @@ type RoomMeter = RowMeter & Figures<'start_read' | 'read_num'> & { charge_type?:
 
 export interface MoveOutBillInfo {
   contractInfo?: Maybe<EnergyTerms>
-  /** The bill before: where its readings end, the last one begins. */
+  /** The previous bill: the last one starts at its end readings. */
   billInfo?: Maybe<Pick<BillDetail, 'electricMeterList' | 'waterMeterList'>>
   /** 1 electric meters, 2 water meters. */
   roomDevice?: Maybe<Partial<Record<'1' | '2', Maybe<RoomMeter[]>>>>
@@ -46,7 +46,7 @@ export interface MoveOutBillInfo {
 export type SettledElectricity = RowMeter & ElectricityEntry & { electricity_fee?: string }
 export type SettledWater = RowMeter & WaterRow
 
-/** The latest bill day up to this date. */
+/** The latest bill day that is not after `now`. */
 export function periodStart(billDay: unknown, now = onServiceClock()) {
   const day = countOf(billDay) || 1
   const month = now.getMonth() - (now.getDate() < day ? 1 : 0)
@@ -62,8 +62,8 @@ export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
 })
 
 /**
- * The row by which the bill before charged a meter. One that was entered by hand names no meter: it is that of a room's
- * only one. It comes back empty where it may be another's.
+ * The previous bill's row for a meter. A row entered by hand names no meter: it is used if the room has only one.
+ * Returns an empty row if it may belong to another meter.
  */
 function chargeBefore(meter: RoomMeter, isOnly: boolean, billed: Maybe<MeterCharge[]>) {
   const rows = rowsOf(billed)
@@ -72,7 +72,7 @@ function chargeBefore(meter: RoomMeter, isOnly: boolean, billed: Maybe<MeterChar
     allBands.some((band) => toBig(row[`use_num${band}`]).gt(0) || toBig(row[`end_num${band}`]).gt(0))
   const [byHand, other] = rows.filter((row) => !textOf(row.device_no) && isFilled(row))
   if (own || !byHand) return own
-  // The meter may have been replaced, or not have reported since.
+  // A reading below the billed one: the meter was replaced, or has not reported since.
   const isAhead = allBands.some((band) =>
     numberOf(meter[`read_num${band}`])?.lt(toBig(byHand[`end_num${band}`])),
   )
@@ -80,8 +80,8 @@ function chargeBefore(meter: RoomMeter, isOnly: boolean, billed: Maybe<MeterChar
 }
 
 /**
- * Whether the `last` charge has a reading of this meter, in the mode of the `band`. The service keeps none as 0; one band
- * among others may really show that, if nothing was used in it.
+ * Whether the `last` charge holds a real reading of this meter for this `band`. The service stores a missing reading as
+ * 0, but a single band may really be at 0 if it was never used.
  */
 function wasRead(meter: RoomMeter, last: MeterCharge, band: Band) {
   const bands = bandsOf({ electricity_mode: band ? 2 : 1 })
@@ -92,10 +92,11 @@ function wasRead(meter: RoomMeter, last: MeterCharge, band: Band) {
   return bands.some((one) => billed(one).gt(0)) && bands.every(fits)
 }
 
-/** What a meter has counted since its `last` charge. Where a reading is not known, neither is the usage. */
+/** The meter's usage since its `last` charge; empty if one of the two readings is unknown. */
 function counted(meter: RoomMeter, last: MeterCharge | undefined, band: Band = '') {
   const known = (reading: Figure): Figure => (isNumber(reading) ? reading : '')
-  // Billed without a reading, the meter has no start: the lease's would bill the same use again.
+  // If the last charge has no reading, the start is unknown. The reading from the start of the lease would bill the
+  // same usage twice.
   const billed = last && wasRead(meter, last, band) ? last[`end_num${band}`] : ''
   const start_num = known(last ? billed : meter[`start_read${band}`])
   const end_num = known(meter[`read_num${band}`])
@@ -103,7 +104,7 @@ function counted(meter: RoomMeter, last: MeterCharge | undefined, band: Band = '
   return { start_num, end_num, use_num: isKnown ? usageOf(start_num, end_num) : '' }
 }
 
-/** What a prepaid meter (2) has counted is paid. */
+/** Without prepaid meters (2), whose usage is paid already. */
 const postpaid = (meters: Maybe<RoomMeter[]>) =>
   rowsOf(meters).filter(({ charge_type }) => !isSame(charge_type, 2))
 
@@ -139,7 +140,7 @@ const isOpen = (row: RowMeter & Figures<'use_num' | 'price'>, bands: Band[]) =>
 export const isElectricityOpen = (row: SettledElectricity) => isOpen(row, bandsOf(row))
 export const isWaterOpen = (row: SettledWater) => isOpen(row, [''])
 
-/** Some use costs nothing, perhaps because the lease names no price. */
+/** Whether some usage has the price 0, for instance because the lease sets none. */
 export const isFree = (row: Figures<'use_num' | 'price'> & { electricity_mode?: Code }) =>
   bandsOf(row).some((band) => toBig(row[`use_num${band}`]).gt(0) && toBig(row[`price${band}`]).eq(0))
 
@@ -159,7 +160,7 @@ function sent<R extends RowMeter>(rows: R[], fieldsOf: (row?: R) => object) {
   return rows.length ? rows.map((row) => ({ ...meterOf(row), ...fieldsOf(row) })) : [fieldsOf()]
 }
 
-/** The two lists of the bill; a kind without rows has one blank row. */
+/** The bill's two lists. An empty list is sent as one blank row. */
 export const sentRows = (electricity: SettledElectricity[], water: SettledWater[]) => ({
   electricity_fee_list: sent(electricity, electricityRow),
   water_fee_list: sent(water, waterRow),

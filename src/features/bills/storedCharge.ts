@@ -9,7 +9,7 @@ import { rowsOf } from '@/values/answer'
 import type { BillDetail, MeterCharge } from './bill'
 import { billEvents } from './billEvents'
 
-/** For a page that changes one part of the stored bill `bill_id` and saves that part alone. */
+/** For a page that changes one part of the stored bill `bill_id` and saves only that part. */
 export function useStoredPart(onLoaded: (bill: BillDetail) => void, manual = false) {
   const { bill_id } = usePage<{ bill_id: string }>().query
   const bill = useRecord<BillDetail>(() => $api.bill.billInfo(bill_id), { onLoaded, manual })
@@ -29,8 +29,8 @@ export function useStoredPart(onLoaded: (bill: BillDetail) => void, manual = fal
 const sentAs = { electricMeterList: 'electricity_fee_list', waterMeterList: 'water_fee_list' }
 
 /**
- * The row at `indexnum` of one of the bill's lists; the others go back as they came. A new row (-1) starts at once,
- * and the bill is read only when it is saved, so that it never takes the place of stored rows.
+ * Edits the row at `indexnum` of one of the bill's lists and sends the other rows unchanged. For a new row (-1) the
+ * bill is loaded only when saving, so that the row is added to the latest list.
  */
 export function useStoredRow<E extends object>(list: keyof typeof sentAs, toEntry: (row?: MeterCharge) => E) {
   const position = Number(usePage<{ indexnum?: string }>().query.indexnum ?? -1)
@@ -44,7 +44,7 @@ export function useStoredRow<E extends object>(list: keyof typeof sentAs, toEntr
   const saveRow = (row: E) =>
     save((bill) => ({ [sentAs[list]]: withRow<object>(rowsOf(bill[list]), position, row) }))
 
-  // Nothing is waited for where there is nothing to fill in.
+  // A new row doesn't need the bill, so the form is shown at once.
   const source = isNew ? { data: {}, status: 'ready' as const, message: '', reload: bill.reload } : bill
   return { entry, source: source as AsyncData<object>, busy, saveRow }
 }

@@ -49,15 +49,15 @@ type Readings = RowMeter & Partial<Record<`${Reading | 'use_num'}${Band}`, Figur
 export interface UsageRule {
   /** The usage is kept as text instead of a number. */
   asText?: boolean
-  /** A start reading without an end gives a negative usage, instead of leaving it alone. */
+  /** Compute the usage even without an end reading; it is then negative. */
   startAlone?: boolean
 }
 
-/** Changes a reading and lets the usage follow. */
+/** Sets a reading and updates the usage. */
 export function setReading(row: Readings, reading: Reading, band: Band, value: Figure, rule: UsageRule = {}) {
   row[`${reading}${band}`] = value
   const [start, end] = [row[`start_num${band}`], row[`end_num${band}`]]
-  // Without its start, a meter's end reading is all that it has ever counted.
+  // Without a start reading, the end reading of a meter is its usage since it was installed.
   if (isFromMeter(row) && !isNumber(start)) {
     if (reading === 'start_num') row[`use_num${band}`] = ''
     return
@@ -70,11 +70,11 @@ export function setReading(row: Readings, reading: Reading, band: Band, value: F
   row[`use_num${band}`] = rule.asText ? usage : Number(usage)
 }
 
-/** These fields of a record as they came, and empty text for what it lacks. */
+/** These fields of a record, unchanged; missing ones are empty. */
 export const pickFields = <F extends string>(fields: readonly F[], source: Maybe<object>) =>
   fillForm(Object.fromEntries(fields.map((field) => [field, ''])) as Record<F, Figure>, source)
 
-/** A row's dates, or the one given for those that it lacks. */
+/** A row's dates; missing ones are `none`. */
 export const periodFrom = (
   row: Maybe<Partial<Record<keyof ReadPeriod, unknown>>>,
   none = '',
@@ -83,5 +83,5 @@ export const periodFrom = (
   end_date: textOf(row?.end_date, none),
 })
 
-/** What a picker offers for a date of a bill. */
+/** The range of the date pickers of a bill. */
 export const tenYearsAround = () => ({ min: yearsFromToday(-10), max: yearsFromToday(10) })

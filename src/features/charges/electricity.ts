@@ -74,12 +74,12 @@ export const checkElectricityUsage = (row: ElectricityRow) =>
 export function checkElectricity(entry: ElectricityEntry) {
   const lacks = (price: 'price' | 'service_price') =>
     bandsOf(entry).some((band) => isBlank(entry[`${price}${band}`]))
-  // Without its name a service fee would not count.
+  // A service fee without a name would be ignored.
   const lacksService = entry.pfjsflg_2 && (isBlank(entry.service_fee_name) || lacks('service_price'))
   return lacks('price') || lacksService ? '请完善信息' : checkElectricityUsage(entry)
 }
 
-/** A copy without the figures of the mode that is not in use. */
+/** A copy in which the numbers of the unused mode are empty. */
 export function savedEntry<E extends ElectricityEntry>(entry: E): E {
   const unused = allBands.filter((band) => !bandsOf(entry).includes(band))
   const emptied = figures
@@ -90,8 +90,8 @@ export function savedEntry<E extends ElectricityEntry>(entry: E): E {
 }
 
 /**
- * A stored row in the form. What it isn't charged by comes as "0.00", and would pass for figures that were entered; where
- * the row names no mode, that may be any of them.
+ * A stored row as form data. The service fills unused fields with "0.00", which would look like entered values, so they
+ * are emptied; if the row has no mode, all of them.
  */
 export function storedEntry(row: LooseRow = {}) {
   const isKnown = isSame(row.electricity_mode, 1) || isSame(row.electricity_mode, 2)

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { back, FORM_GONE, handoff, toast, usePage, usePageTimeout } from '@/framework'
 
-/** Leaves a charge page's result for the form below it, and goes back. */
+/** Returns the result of a charge page to the form that opened it. */
 export function useReturnResult<T>(key: string, delay = 10) {
   const later = usePageTimeout()
   const busy = ref(false)
@@ -14,7 +14,7 @@ export function useReturnResult<T>(key: string, delay = 10) {
   return { busy, returnResult }
 }
 
-/** The row at `indexnum` of a list that goes back whole. For -1 there is none yet. */
+/** Edits the row at `indexnum` of a list and returns the whole list. -1 adds a row. */
 export function useListedRow<T>(key: string, delay?: number) {
   const position = Number(usePage<{ indexnum?: string }>().query.indexnum ?? -1)
   const rows = handoff.get<T[]>(key) ?? []
@@ -26,6 +26,6 @@ export function useListedRow<T>(key: string, delay?: number) {
   }
 }
 
-/** The list with this row in the place of another, or at its end where there is none. */
+/** The list with the row at this position replaced, or added if there is none. */
 export const withRow = <T>(rows: T[], position: number, row: T) =>
   rows[position] ? rows.map((one, index) => (index === position ? row : one)) : [...rows, row]

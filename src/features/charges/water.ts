@@ -30,13 +30,13 @@ export const waterAmount = ({ use_num, price }: LooseRow) => costOfUse(use_num, 
 const amountOf = (row: LooseRow) =>
   positive(row.use_num).gt(0) && numberOf(row.price)?.gte(0) ? waterAmount(row) : 0
 
-/** A row in the form. An amount that it came with stands until a figure is changed. */
+/** A row as form data. A stored amount stays until a number is changed. */
 export const waterEntry = (source: LooseRow = {}): WaterRow => ({
   ...waterRow({ ...source, amount: isBlank(source.amount) ? amountOf(source) : source.amount }),
   ...periodFrom(source, today()),
 })
 
-/** Changes a figure and lets usage and amount follow. */
+/** Sets a number and updates usage and amount. */
 export function setWaterFigure(row: WaterRow, figure: WaterFigure, value: Figure, rule?: UsageRule) {
   if (figure === 'start_num' || figure === 'end_num') setReading(row, figure, '', value, rule)
   else row[figure] = value
@@ -51,7 +51,7 @@ export function checkWater(row: WaterRow) {
   return checkWaterUsage(row) ?? (isReversed ? '抄读结束时间必需大于抄读起始时间' : undefined)
 }
 
-// The same figures also travel as a "reading", under names that begin with the kind of water.
+// A "reading" holds the same numbers under other names, which begin with the kind of water.
 const readingNames = {
   price: 'price',
   start_num: 'fee_start',

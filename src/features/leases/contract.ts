@@ -57,7 +57,7 @@ export interface ContractRecord extends PayCycle, Partial<Record<Banded<FlatPric
   lock_auto_cutoff?: Maybe<Code>
   out_fee_flag?: Maybe<Code>
   remark?: Maybe<string>
-  /** Why it has ended, or why its signing has failed. */
+  /** The reason why the contract has ended or its signing has failed. */
   end_remark?: Maybe<string>
   /** Of a contract on paper. */
   picture?: Maybe<string[]>
@@ -95,7 +95,7 @@ export const stateChoices = (...codes: number[]): Option[] => [
   ...codes.map((value) => ({ value, label: states[value]!.text })),
 ]
 
-/** Also when it is about to end. */
+/** Whether the contract is in force, including one that is about to end. */
 export const isInForce = ({ status }: { status?: Maybe<Code> }) => isSame(status, 2) || isSame(status, -1)
 
 /** The document can be read once the contract has begun. */
@@ -195,7 +195,7 @@ export function flatPrice(contract: ContractRecord, field: FlatPrice) {
   return `尖峰平谷(${touBands.map(({ letter }) => contract[`${field}_${letter}`]).join('/')})元/度`
 }
 
-/** What a landlord's lists of contracts reload on. */
+/** The events after which a landlord's lists of contracts must reload. */
 export const contractEvents = [
   'addContractInfo_b',
   'contractReview_sh_1',

@@ -65,7 +65,7 @@ export function checkLease(form: LeaseForm, { datesLocked = false } = {}) {
     if (isBlank(form.company_name)) return '请完善公司信息'
   } else if (isBlank(form.lessee_info[0]?.username)) return '请完善住户信息'
   if (!datesLocked && form.end_date < form.start_date) return '合同结束日期必需大于等于合同起始日期'
-  // An increase without its time would never come.
+  // Without a date or interval the rent would never increase.
   const rises = toBig(form.increase_rate).gt(0)
   if (rises && isSame(form.rent_inc_method, 1) && isBlank(form.next_increase_date))
     return '请选择下次涨租日期'

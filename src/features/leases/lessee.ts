@@ -2,7 +2,7 @@ import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame, type Option } from '@/values/option'
 
-/** Somebody who lives in a room under its contract. */
+/** A tenant under a contract. */
 export interface LesseeRecord {
   id: Id
   /** "1": the main tenant; "2": lives there too. */

@@ -1,4 +1,4 @@
-// How rent and deposit follow what the user changes. Nothing here runs on values that were only loaded.
+// How rent and deposit change with the user's input. Loaded values are never recalculated.
 import { depositFor, hasOwnDeposit, payCycles } from '@/features/properties/payCycle'
 import { fillForm, isNothing, type Code } from '@/values/answer'
 import { costOf } from '@/values/fee'

@@ -27,7 +27,7 @@ export function useSchemeChoices(
     find: ({ kind }: SchemeUse, id: Code) => lists[kind].data?.find((scheme) => isSame(scheme.id, id)),
     reload: () => Promise.all([lists.electric.reload(), lists.water.reload()]),
     add: (kind: SchemeKind) => openPage(schemeKinds[kind].form, { property_id, lrhtflg }),
-    /** Where the user is sent while there is none. */
+    /** The hint if there is no scheme. */
     advice: lrhtflg === 1 ? '请前往添加' : '请前往物业详情添加',
   }
 }

@@ -1,4 +1,4 @@
-// A sub-form is a page that edits a few fields of the form below it. The two meet under a hand-off key.
+// A sub-form is a page that edits a few fields of the form that opened it. They exchange values under a hand-off key.
 import { reactive } from 'vue'
 import { back, FORM_GONE, handoff, openPage, useHandoff, type Query, type RouteName } from '@/framework'
 import { useSubmit } from '@/ui/submit'
@@ -13,7 +13,7 @@ interface Options<T> {
   saved?: (form: T) => void
 }
 
-/** The sub-form's side: it starts from what it was handed, and only `save` hands anything back. */
+/** For the sub-form: starts with the form's values. Only `save` returns anything. */
 export function useSubForm<T extends object>(key: string, blank: T, { check, delay, saved }: Options<T>) {
   const form = reactive(handoff.get<T>(key) ?? blank) as T
   const { busy, submit } = useSubmit()
@@ -35,8 +35,8 @@ export function useSubForm<T extends object>(key: string, blank: T, { check, del
 }
 
 /**
- * The form's side; answers the function that opens the sub-form. What the form holds is handed over at that moment,
- * since another form may have used the key meanwhile.
+ * For the form: returns the function that opens the sub-form. The values are handed over only then, since another form
+ * may use the same key.
  */
 export function useSubFormLink<T>(route: RouteName, key: string, held: () => T, take: (saved: T) => void) {
   const { preset } = useHandoff(key, take)

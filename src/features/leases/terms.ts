@@ -53,7 +53,7 @@ export function loadedTerms<F extends Terms>(blank: F, record: object) {
   return Object.assign(terms, { pay_method_f, pay_method_y }) as F
 }
 
-/** Empty while neither is agreed. 0 beside an amount is agreed, too. */
+/** Empty if neither is set. A 0 is shown if the other one is set. */
 export const rentSummary = ({ room_rent, room_deposit }: Rent) =>
   isEmptyFigure(room_rent) && isEmptyFigure(room_deposit)
     ? ''

@@ -14,13 +14,13 @@ import {
 
 type Validity<P extends string> = Record<`${P}_${'validity_type' | 'begin_date' | 'end_date'}`, string>
 
-/** What isn't valid for good has an end date, and only that. */
+/** An unlimited certificate ("1") has no end date; any other type is sent as "0". */
 function settleValidity<P extends string>(record: Validity<P>, prefix: P) {
   if (record[`${prefix}_validity_type`] === '1') record[`${prefix}_end_date`] = ''
   else record[`${prefix}_validity_type`] = '0'
 }
 
-/** Its codes and numbers as the text that an application sends. */
+/** An account's codes and numbers as text, as an application sends them. */
 const inText = (answer: Maybe<object>) =>
   Object.fromEntries(Object.entries(answer ?? {}).map(([field, value]) => [field, textOf(value)]))
 
@@ -66,7 +66,7 @@ export type CardForm = Card & { bank_name: string; place: string }
 
 export const blankCardForm = (): CardForm => ({ ...blankCard(), bank_name: '', place: '' })
 
-/** A new card is taken to be the person's, or the legal representative's. */
+/** A new card is assumed to belong to the person or the legal representative. */
 export function cardFor(holder: Holder): CardForm {
   const prefix = isPerson(holder) ? 'cert' : 'legal_cert'
   return {
@@ -88,7 +88,7 @@ export function cardOf(account: PayeeAccount): CardForm {
     ...fillForm(blankCardForm(), inText(card)),
     place: joined('', card?.province_name, card?.city_name),
   }
-  // Older applications have stored the row's prompt as the name of no branch.
+  // Older applications have stored the placeholder as the branch name.
   if (!form.branch_code && form.branch_name === '请选择开户银行支行') form.branch_name = ''
   settleValidity(form, 'cert')
   return form

@@ -15,12 +15,12 @@ interface Truth {
   debts: string[]
   page: object
   at: number
-  /** What its page knew to be owed. */
+  /** The amount due as shown on its page. */
   owed?: number
   isTold?: boolean
 }
 
-/** A user pays a few debts, taking any steps in any order, beside a service that knows the truth. */
+/** Random steps of a user who pays a few debts. The simulated service knows what was really paid. */
 async function walk(seed: number) {
   const pick = <T>(list: T[]) => list[(seed = (seed * 48271) % 2147483647) % list.length]!
   const steps = [`seed ${seed}`]
@@ -44,7 +44,7 @@ async function walk(seed: number) {
       if (!isSilent) left = owedNow
       return !isSilent
     }
-    // Whoever fills up a meter owes nothing.
+    // A top-up of a meter has no amount due.
     const options = {
       word: '账单',
       debts,
@@ -84,7 +84,7 @@ async function walk(seed: number) {
       const last = begun(OPEN, PAID, FAILED).pop()
       const isOpen = !isSilent && last?.status === OPEN && isSame(last)
       must(!isOpen || !isOwed(last) || !isYoung(last), 'an open payment is used')
-      // The service may go on with a payment that is open.
+      // The service may return an open payment instead of creating one.
       const again = pick([undefined, pick(begun(OPEN))])
       if (again) all.splice(all.indexOf(again), 1)
       const { id, at, debts } = again ?? { id: ++lastId, at: Date.now(), debts: [] }
@@ -100,7 +100,7 @@ async function walk(seed: number) {
       const meant = isSilent ? begun(OPEN, PAID, FAILED) : begun(OPEN)
       must(meant.length, 'no question comes for nothing')
       for (const one of meant) known.add(one)
-      // Another look-up may answer now.
+      // The amount due may be known by now.
       if (pick([false, false, true])) from.learn()
       messages.question.value.answer(pick([true, true, false]))
     }

@@ -44,7 +44,7 @@ function openPage(...debts: string[]) {
 const created = (data: object) => () => Promise.resolve({ code: 200, msg: '', data })
 const page = `${location.origin}/pay/wapPay/7`
 
-/** How the payments stand when they are looked up; those not named are open. */
+/** The service's states of these payments; all others are open. */
 const standing = (statuses: Record<number, number>) =>
   vi.spyOn($https, 'get').mockImplementation((path) => {
     const id = Number(path.split('/').pop())
@@ -175,7 +175,7 @@ test('other pages hear of money that may have moved unseen', async () => {
 test.each([
   ['presented', created({ pay_info: { pay_log_id: 7 } }), true],
   ['unfit', created({}), true],
-  // Here the request itself asks.
+  // After a missing response, `$https` asks before the repetition.
   ['lost', () => Promise.reject(new UnknownOutcomeError()), false],
   ['refused', () => Promise.resolve({ code: 400, msg: '', data: null }), false],
 ])('whether another page asks before it pays a debt whose payment was %s', async (debt, create, asks) => {
@@ -195,7 +195,7 @@ test.each([
   expect(again, 'the next user of the phone').toHaveBeenCalledTimes(asks ? 1 : 2)
 })
 
-/** Pays, whatever is asked, and tells whether something was. A payment that is begun gets this id. */
+/** Pays, confirms every question and returns whether there was one. A new payment gets this id. */
 async function payAsked({ payment }: ReturnType<typeof openPage>, id: number, amount = id) {
   payment.close()
   const paying = payment.pay('alipay', created({ pay_info: { pay_log_id: id } }), { amount })

@@ -27,23 +27,25 @@ export interface Payment {
 type Standing = Maybe<{ status?: Maybe<Code> }>
 
 /**
- * What became of a payment; the user has been told. After `unfit` (the answer fits no way of paying) and `lost` (it never
- * came) the service may hold a payment or an order that the app can't lead to. `none`: nothing was to be created.
+ * The outcome of `pay`, which the user has been told. After `unfit` (an unusable reply) and `lost` (no response) the
+ * service may have created a payment or an order that the app can't open. `none`: nothing was to be created.
  */
 export type Outcome = 'paid' | 'presented' | 'refused' | 'unfit' | 'lost' | 'none'
 
 interface Options {
   /** What is paid, as the messages call it: 账单, 预存, 订单. */
   word: string
-  /** Milliseconds until the way on: when an answer says paid at once, and after a check. */
+  /** Milliseconds until `onPaid`: if the first reply says that it is paid, and after a check. */
   delays: [atOnce: number, checked: number]
-  /** Events that go with the way on. They are also sent whenever money may have moved unseen. */
+  /** Emitted before `onPaid`, and whenever a payment may have arrived unnoticed. */
   events?: readonly EventName[]
-  /** A name for each thing that is paid, the same on every page that can pay it. */
+  /** A name for each thing to pay, the same on all pages where it can be paid. */
   debts: string[]
-  /** What is left to be paid of them as the page knows it, and how it learns the present amount. */
+  /** The amount left to pay as shown on the page, and how to reload it. */
   owed?: { left: () => unknown; reload: () => Promise<boolean> }
-  /** The way on. After an earlier payment has arrived it must lead to where the user sees what is left. */
+  /**
+   * Leaves the page. After an earlier payment has arrived (`wasEarlier`), open a page that shows what is left to pay.
+   */
   onPaid: (wasEarlier: boolean) => void
 }
 
@@ -55,18 +57,18 @@ interface Checkout {
 }
 
 const ALIPAY = 'alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0.0718&qrcode='
-/** The time that a payment app gets to come to the front. */
+/** How long a payment app may take to open, in milliseconds. */
 const HANDOVER = 3000
-/** No new payment waits longer for a look-up. What it was to tell then counts as unknown. */
+/** Longest wait for earlier payments before a new one. Those without a response count as unknown. */
 const LOOKUP_TIMEOUT = 5000
-/** A code can be paid for 15 minutes; what is shown again must leave time for that. */
+/** A QR code is valid for 15 minutes. It is shown again only if enough of them are left. */
 const CODE_AGE = 10 * 60_000
 
 function checkoutOf(method: string, payment: Maybe<Payment>): Checkout | undefined {
   const id = payment?.pay_info?.pay_log_id
   if (!id) return
   const page = $config.ROOTPAZF + $api.tenantlink.wapPay(id)
-  // A browser would cover the code with a question; it has the page itself.
+  // No link in a browser: the question whether to open the app would cover the QR code.
   if (method === 'alipay') return { id, page, link: isPhone ? ALIPAY + page : undefined }
   if (method !== 'wechat') return
   if (payment.pay_type === 'citic') return { id, page }
@@ -75,23 +77,23 @@ function checkoutOf(method: string, payment: Maybe<Payment>): Checkout | undefin
 }
 
 interface Begun {
-  /** Empty where the service has told none. Such a payment counts as open. */
+  /** Empty if the service returned none. Such a payment counts as open. */
   id: Id
   debts: string[]
   at: number
 }
 
 /**
- * The payments of these debts that the user knows neither as paid nor as failed, on whichever page they were begun, for a
- * day. The phone may end the app while another one takes the money.
+ * Payments of these debts from the last 24 hours, made on any page, of which the user doesn't know yet whether they
+ * arrived. Stored, because the phone may close the app while the payment app is open.
  */
 function unsettledPayments(debts: string[]) {
   const key = `begun ${session.user?.mobile}`
   const all = () => (storage.get<Begun[]>(key) ?? []).filter(({ at }) => Date.now() - at < DAY * 1000)
   return {
-    /** As they were asked for. The service may name an open one again, which then stands here twice. */
+    /** In the order of creation. An id appears twice if the service has returned an open payment again. */
     ids: () => all().flatMap((one) => (one.debts.some((debt) => debts.includes(debt)) ? one.id : [])),
-    /** How long ago it was named first. */
+    /** Milliseconds since the payment was created. */
     age: (id: Id) => Date.now() - (all().find((one) => one.id === id)?.at ?? 0),
     add: (id: Maybe<Id>) => storage.set(key, [...all(), { id: id ?? '', debts, at: Date.now() }]),
     forget: (ids: Id[]) =>
@@ -103,8 +105,8 @@ function unsettledPayments(debts: string[]) {
 }
 
 /**
- * Online payment, the same on every page that pays: the service creates it, the money moves outside the app, and the
- * user says when it is done. `PaymentPopup` shows it.
+ * Online payment: the service creates it, the money is paid outside the app, and the user confirms it in
+ * `PaymentPopup`.
  */
 export function usePayment({ word, delays, events = [], debts, owed, onPaid }: Options) {
   const afterDelay = useResumableTimeout()
@@ -112,7 +114,7 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
   const isChecking = ref(false)
   const busy = computed(() => step.value !== 'idle')
   const unsettled = unsettledPayments(debts)
-  /** Where this page has led to last, and for what. */
+  /** The payment that this page has opened last, and what it was for. */
   const checkout = shallowRef<Checkout & { purpose: string }>()
   let isClosed = false
   let checks = 0
@@ -139,7 +141,7 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
     return 'paid' as const
   }
 
-  /** How begun payments stand. Those that have failed are forgotten. */
+  /** Asks the service for the state of earlier payments, and forgets the failed ones. */
   async function checkEarlier(named = unsettled.ids()) {
     const ids = [...new Set(named)]
     const replies = await Promise.all(
@@ -153,9 +155,9 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
   const earlier = ({ length }: Id[]) => `此前的${length > 1 ? `${length}笔` : ''}${word}支付已到账`
 
   /**
-   * Leads the user to where the payment is made: the last one again, if it is for the same and all are known to be
-   * unpaid, or else a new one, once he knows of all that may be made. When one has arrived unseen, it only tells that
-   * and goes on.
+   * Opens a payment. The last one is opened again if it is for the same method and amount and all earlier ones are
+   * known to be unpaid. Otherwise the user confirms that earlier payments may exist, and a new one is created. If an
+   * earlier payment has arrived, nothing is paid.
    */
   async function pay(
     method: string,
@@ -165,14 +167,14 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
     if (busy.value) return
     step.value = 'creating'
     const left = toBig(owed?.left())
-    // Where other things are owed by now, these fields have closed.
+    // Whether the page has closed or the amount due has changed meanwhile.
     const hasChanged = () => isClosed || !toBig(owed?.left()).eq(left)
     const hideLoading = loading.show()
     try {
       const { paid, open } = await checkEarlier()
       if (isClosed) return
       if (paid.length) {
-        // What this page shows is from before.
+        // The amounts on this page are outdated, so tell the user and leave instead of paying.
         unsettled.forget(paid)
         toast(`${earlier(paid)}，本次未再支付`, { duration: 4000 })
         return finish(delays[1], true)
@@ -210,7 +212,7 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
         present({ ...next, purpose })
         return 'presented'
       }
-      // How a payment that was made without the app stands, only the service can say.
+      // For an offline payment, show the service's message.
       const isOnline = method === 'wechat' || method === 'alipay'
       if (!isClosed) toast(isOnline ? '未能发起支付，请核对后重试或更换支付方式' : said, { duration: 3000 })
       emitAppEvent(events)
@@ -227,12 +229,12 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
 
   function close() {
     if (step.value === 'open') step.value = 'idle'
-    // Whoever has closed the popup waits for no answer: the next payment looks again.
+    // Ignore the running check. The next payment asks again.
     isChecking.value = false
     checks++
   }
 
-  /** Asks whether the money has arrived. */
+  /** Checks whether the payment has arrived. */
   async function check() {
     if (step.value !== 'open' || isChecking.value) return
     isChecking.value = true
@@ -262,11 +264,11 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
   }
 
   return reactive({
-    /** From the tap until the popup is closed unpaid; for good once it is paid. */
+    /** True from the tap until the popup is closed without payment; stays true once paid. */
     busy,
     isOpen: computed(() => step.value === 'open'),
     isChecking,
-    /** The web page that takes the money, for a QR code; empty when a payment app has taken over. */
+    /** The URL of the payment page, for a QR code; empty if a payment app has been opened. */
     address: computed(() => checkout.value?.page ?? ''),
     pay,
     check,

@@ -1,6 +1,6 @@
 import { isNothing, isOn, type Maybe } from '@/values/answer'
 
-/** The ways to pay. Settings count as stored once one of them is filled. */
+/** The fields for the ways to pay. If one of them is filled, the settings have been saved before. */
 const ways = {
   /** "huifu" or "citic"; empty when offline. */
   online_pay_method: 'huifu',
@@ -28,14 +28,14 @@ const isFilled = (stored: Stored, field: keyof CollectionSettings) => !isNothing
 export const hasCollection = (stored: Stored) =>
   fields.some((field) => field in ways && isFilled(stored, field))
 
-/** What is stored, laid over what the form held before. */
+/** The stored settings; missing ones keep the form's value. */
 export function collectionForm(stored: Stored, held: CollectionSettings = unset) {
   const form = { ...held }
   for (const field of fields) if (isFilled(stored, field)) form[field] = String(stored![field])
   return form
 }
 
-/** What a save sends: the channel belongs to online payment only. */
+/** The channel is sent for online payment only. */
 export const collectionToSend = (form: CollectionSettings) => ({
   ...form,
   online_pay_method: isOn(form.is_online) ? form.online_pay_method : '',

@@ -18,6 +18,6 @@ export interface MonthIncome {
 export const prepaidTotal = ({ elePrepaidAmount, waterPrepaidAmount }: MonthIncome) =>
   sumOf(elePrepaidAmount, waterPrepaidAmount)
 
-/** Amounts above 10,000 in that unit, so that three fit side by side. */
+/** Amounts above 10,000 are shown in that unit, so that three fit side by side. */
 export const shortAmount = (amount: Figure) =>
   toBig(amount).gt(10000) ? `${toTenThousands(amount)}w` : figure(amount, '0.00')

@@ -26,7 +26,7 @@ export const payCycles = [
   ],
 ]
 
-/** Two codes that are picked together. Where the first is 0, which means "none", so does a 0 beside it. */
+/** Two codes that are picked together. If the first is 0, which means "none", a second 0 does, too. */
 export function pickedPair(first: Maybe<Code>, second: Maybe<Code>): [Code, Code] {
   const codeOf = (code: Maybe<Code>) =>
     isNothing(code) || (isSame(first, 0) && isSame(code, 0)) ? '' : code!

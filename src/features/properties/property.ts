@@ -25,7 +25,7 @@ export interface PropertyRecord {
 
 export type RoomCounts = Figures<'room_num' | 'rent_num' | 'vacancy_num'>
 
-/** One of the counts. While they are not known, that must not look like 0. */
+/** A room count; a dash while it is unknown. */
 export const roomCount = (counts: Maybe<RoomCounts>, name: keyof RoomCounts) =>
   counts ? figure(counts[name]) : '--'
 

@@ -6,15 +6,15 @@ import type { Id } from '@/values/id'
 import type { PropertyRecord, RoomCounts } from './property'
 
 /**
- * Some counts of many properties by their ids, asked for one after another. A newer list ends the walk through
- * the one before; what is known stays until its newer answer comes.
+ * Loads counts for many properties, one request after another. Calling `count` again stops the previous run. Known
+ * counts stay until newer ones arrive.
  */
 export function usePropertyCounts<T extends object>(
   path: (id: Id) => Path<'GET'>,
   query: (id: Id) => object = () => ({}),
 ) {
   const counts = shallowReactive(new Map<Id, Partial<T> | null>())
-  /** Why some counts are missing or old. */
+  /** The error message if some counts are missing or outdated. */
   const refusal = ref('')
   let latest = 0
 
@@ -23,7 +23,7 @@ export function usePropertyCounts<T extends object>(
     refusal.value = ''
     let reply: ApiReply<Maybe<T>> | undefined
     for (const { id } of properties) {
-      // Without an answer, asking for the others would only keep them waiting.
+      // After a request without a response, skip the rest: they would only wait, too.
       if (reply?.code !== 0) reply = await $https.tryGet<Maybe<T>>(path(id), query(id))
       if (current !== latest) return
       const { code, data, msg } = reply

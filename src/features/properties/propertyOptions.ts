@@ -11,7 +11,7 @@ interface Options {
   /** The text of a first entry with an empty value, such as "全部物业". */
   all?: string
   manual?: boolean
-  /** Where no property's name is needed at first sight. */
+  /** Load after the page's main content. */
   deferred?: boolean
   events?: readonly EventName[]
 }

@@ -25,7 +25,7 @@ export const MOST_ROOMS_AT_ONCE = 500
 export const countNewRooms = (floors: { fangNum: number | '' }[]) =>
   floors.reduce((sum, { fangNum }) => sum + Number(fangNum), 0)
 
-/** What keeps the plan from going on. */
+/** The error message for an invalid plan. */
 export function problemOf(floors: FloorPlan[]) {
   const rooms = countNewRooms(floors)
   if (new Set(floors.map(({ layer }) => layer)).size < floors.length) return '存在重复楼层'

@@ -69,7 +69,7 @@ export const layoutText = ({ room_num, hall_num }: RoomTerms) =>
 
 const codeOf = (code: Maybe<Code>) => (isNothing(code) ? '' : code!)
 
-/** The deposit, unless it follows from the rent. */
+/** The deposit; empty if it is computed from the rent. */
 const ownDeposit = (terms: Terms) => (depositFor(terms, terms.room_rent) ? '' : terms.room_deposit)
 
 /** The terms of a stored room or template, or those of a new one. */
