@@ -9,7 +9,7 @@ export interface EntranceGuardRecord {
   online?: Maybe<Code>
   /** "1": exit; anything else is an entrance. */
   through_type?: Maybe<Code>
-  /** 1: stands at a building. */
+  /** 1: assigned to a building. */
   bind_status?: Maybe<Code>
   /** 0 is the default building. */
   region_id?: Maybe<Id>

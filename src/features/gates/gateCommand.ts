@@ -20,13 +20,15 @@ export const toGate = {
 export interface GateCommand {
   ask?: string
   tone?: 'danger'
-  /** Shown while the user may go on. Without it, the loading mask blocks the page. */
+  /** Text of an indicator that doesn't block the page. Without it, the loading mask does. */
   notice?: string
   done: string
   failed: string
-  /** What an accepted start with nothing to poll means: the work is `done`, or its message is good news. */
+  /**
+   * What it means if the start request was accepted, but there is nothing to poll: `done`, or just a success message.
+   */
   unstarted?: 'done' | 'good'
-  /** A restarting terminal can't answer, which the service reports as a failure. */
+  /** A restarting terminal can't respond, so the service reports a failure although it worked. */
   failureIsDone?: boolean
   events?: readonly EventName[]
 }
@@ -63,7 +65,7 @@ export const gateCommands = {
   },
 } satisfies Record<string, GateCommand>
 
-/** What to tell of a command's end, and whether its work is done. The poll's own words are never shown. */
+/** The message for an outcome, and whether the command was carried out. The server's polling message is never shown. */
 export function verdict(command: GateCommand, { end, msg }: Outcome<unknown>) {
   if (end === 'done' || (end === 'failed' && command.failureIsDone))
     return { text: command.done, isGood: true, isDone: true }
@@ -78,7 +80,7 @@ interface Steps {
   /** The message of the first thing that is wrong, if any. */
   check?: () => string | undefined
   start: DeviceCommand['start']
-  /** The way on, 1500 ms after the success was told. */
+  /** Runs 1500 ms after the success message, mostly to go back. */
   next?: () => void
 }
 
@@ -89,13 +91,13 @@ export function useGateCommand() {
   const remote = useRemoteCommand()
   const busy = ref(false)
 
-  /** Answers whether the way on follows, until which the page stays busy. */
+  /** Resolves with whether `next` follows; the page stays busy until then. */
   async function carryOut(command: GateCommand, { check, start, next }: Steps) {
     if (!(await isReady({ ...command, check }))) return false
     const { notice, events = [] } = command
     const outcome = await remote.run({
       ...toGate,
-      // Other pages wait for its end, too.
+      // If events follow, other pages need the result even after this one has closed.
       endsWithPage: !events.length,
       start,
       mask: notice,

@@ -49,11 +49,11 @@ export function readConfig(answer: Record<string, unknown>) {
 const writers = {
   text: (text: string) => text,
   flag: isOn,
-  /** An emptied field gives `NaN`, which JSON writes as null. */
+  /** An empty field becomes NaN, which JSON turns into null. */
   number: (text: string) => parseInt(text, 10),
 }
 
-/** Day and time of the restart are sent together, so one that was never read has to be chosen beside the other. */
+/** Day and time of the restart are sent together, so both must be set. */
 export const checkConfig = ({ rebootEnable, rebootDay, rebootClock }: GateConfig) =>
   rebootEnable === '1' && (rebootDay || rebootClock)
     ? firstMissing([rebootDay, '请选择定时重启时间'], [rebootClock, '请选择重启时刻'])

@@ -42,9 +42,9 @@ test('each setting is sent in its own form', () => {
 
 test.each([
   ['030330', '070330'],
-  // It has lost its leading zeros.
+  // The service has dropped the leading zeros.
   ['400', '070400'],
-  // There is none yet.
+  // No restart time is set yet.
   ['', '070000'],
 ])('another day leaves the time of the restart, read as "%s", alone', (rebootTime, sent) => {
   const form = { ...readConfig({ rebootEnable: true, rebootTime }), rebootDay: '07' }

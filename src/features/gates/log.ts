@@ -3,7 +3,7 @@ import type { Code, Maybe } from '@/values/answer'
 import { formatSeconds } from '@/values/date'
 import type { Option } from '@/values/option'
 
-/** Somebody whom the terminal has seen. */
+/** A person recognised by the terminal. */
 export interface GateAccessRecord {
   person_name?: Maybe<string>
   person_type?: Maybe<Code>

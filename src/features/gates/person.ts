@@ -4,7 +4,7 @@ import { fillForm, rowsOf, type Code, type Maybe } from '@/values/answer'
 import { yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
 
-/** Somebody whom a gate lets through. */
+/** A person who may pass a gate. */
 export interface GatePersonRecord {
   id: Id
   /** The person's number on the terminal. */

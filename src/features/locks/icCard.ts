@@ -22,7 +22,7 @@ export const shownCard = (card: IcCardRecord, now: number) => ({
 })
 export type ShownCard = ReturnType<typeof shownCard>
 
-/** Nothing for a record that has no times at all. */
+/** Undefined if the record has no times. */
 export function cardTerm({ startDate, endDate, createDate }: IcCardRecord) {
   if (countOf(startDate) && countOf(endDate)) return 'timed'
   return countOf(createDate) ? 'permanent' : undefined

@@ -21,7 +21,7 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
   const { api, events } = lockSides[side]
   const { doorLockId, lock_name = '' } = usePage<{ doorLockId: string; lock_name?: string }>().query
   const { busy, submit } = useSubmit()
-  // A public lock keeps no list.
+  // A public lock has no list of passcodes to reload.
   const done = { delay: 1500, events: isPublic ? [] : [events.passcodes] }
 
   function share({ password_name, start_date }: Terms, password: string, password_type: Code) {
@@ -29,7 +29,7 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
     openPage('pages/tenantbox/doorlockbox/lock_share', { shareflg })
   }
 
-  /** The service chooses the digits. */
+  /** The service generates the digits. */
   const generate = (request: Terms & { password_type: Code }, clear: () => void) =>
     submit({
       mask: '获取中···',
@@ -46,7 +46,7 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
       },
     })
 
-  /** The user has chosen them. */
+  /** The user has chosen the digits. */
   const create = (request: Terms & { password: string }, clear: () => void) =>
     submit({
       mask: '设置中···',

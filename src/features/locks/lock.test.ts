@@ -15,7 +15,7 @@ describe('feature bits', () => {
     ['800', [false, false, true]],
     ['c01', [true, true, true]],
     ['4-0 1', [true, true, false]],
-    // As one number, its last digits would be rounded away.
+    // Longer than a JavaScript number can hold exactly.
     ['FFFFFFFFFFFFFFFFF401', [true, true, false]],
   ])('of %s', (featureValue, [passcodes, remoteOpening, freezing]) => {
     expect(featuresOf({ lockInfo: { featureValue } })).toEqual({ passcodes, remoteOpening, freezing })

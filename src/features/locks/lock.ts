@@ -30,17 +30,17 @@ export interface LockInfo {
   openDirection?: Maybe<Code>
 }
 
-/** What the pages behind a lock's detail are opened with, and hand on. */
+/** The query of all pages that a lock's detail opens. */
 export interface LockQuery {
   doorLockId: string
   /** The decrypted lock data, once it is known. */
   lockFormData?: string
 }
 
-/** How a change reaches the lock. The app knows no other way. */
+/** Change the lock through its gateway. The app supports no other way. */
 export const BY_GATEWAY = 2
 
-/** What is assumed of a lock until it has told. */
+/** Assumed until the lock's data has loaded. */
 export const usualFeatures = { passcodes: true, remoteOpening: false, freezing: false }
 
 /** Reads the feature bits digit by digit: there may be more of them than a number holds. */

@@ -5,8 +5,8 @@ import { useSubmit } from '@/ui/submit'
 import type { Code } from '@/values/answer'
 
 /**
- * A state of the lock that an editor changes, at first the query's `setValue`. Outside of an unsaved choice, the control
- * shows only what the lock is known to do.
+ * A setting that an editor changes, initially the query's `setValue`. Apart from an unsaved choice, the control shows
+ * the last state known for sure.
  */
 export function useLockState(send: (value: Code) => Promise<ApiReply>, event: EventName) {
   const state = ref<Code>(usePage<{ setValue?: string }>().query.setValue ?? '')

@@ -6,7 +6,7 @@ export type Moment = Maybe<number | string>
 
 export const HOUR = 3_600_000
 
-/** What stands for a missing time in a list, and on a record's own page. */
+/** Shown instead of a missing time: in a list, and on a record's own page. */
 export const NO_TIME = '00:00:00'
 export const NO_DATE = '00-00-00 00:00'
 

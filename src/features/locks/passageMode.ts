@@ -16,7 +16,7 @@ export interface PassageModeConfig {
 
 export const weekdays = [...'日一二三四五六'].map((label, index) => ({ label, value: index || 7 }))
 
-/** Days and times of a mode that is off are not taken over. */
+/** Days and times are ignored if the mode is off. */
 export function passageForm(stored: PassageModeConfig = {}) {
   const isOn = isSame(stored.passageMode, ON)
   const { startDate, endDate, isAllDay, weekDays }: PassageModeConfig = isOn ? stored : {}

@@ -3,7 +3,7 @@ import { useSubmit } from '@/ui/submit'
 import type { Id } from '@/values/id'
 import { lockSides, type LockSide } from './sides'
 
-/** Opens and closes a lock from afar. The answer settles it: there is nothing to poll. */
+/** Opens and closes a lock remotely. The reply is the result; there is nothing to poll. */
 export function useRemoteLock(side: LockSide, id: Id) {
   const { api } = lockSides[side]
   const { submit } = useSubmit()

@@ -33,7 +33,7 @@ export interface TypedSetting {
   title: string
   note: string
   control: 'switch' | 'button' | 'radio'
-  /** Where they aren't on and off. */
+  /** The options, if they aren't on and off. */
   states?: Option[]
 }
 

@@ -1,7 +1,9 @@
 import type { ShownState } from '@/ui/tone'
 import type { Moment } from './moment'
 
-/** Why a passcode or card doesn't open at this time; both reasons, if its end lies before its start. 0 is no time. */
+/**
+ * Why a passcode or card is not valid now. Returns both reasons if it ends before it starts. A time of 0 means none.
+ */
 export function validityStates(now: number, { from, until }: { from?: Moment; until?: Moment }) {
   const states: ShownState[] = []
   if (Number(from) > now) states.push({ text: '未生效', tone: 'due' })

@@ -16,7 +16,7 @@ import {
 /** The lists of meters: all of them, the abnormal ones, those that can be bound, those of one room. */
 export type MeterListing = 'all' | 'abnormal' | 'unbound' | 'room'
 
-/** What a list tells of a meter. Each list words it a little differently. */
+/** The texts of a meter in a list. Each list words them a little differently. */
 export function listedMeter(kind: MeterKind, meter: MeterRecord, listing: MeterListing) {
   const isWater = kind === 'water'
   const room = listing === 'all' || listing === 'abnormal' ? textOf(meter.roomInfo?.full_room_name) : ''

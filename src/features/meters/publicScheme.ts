@@ -25,7 +25,7 @@ export const schemeTypes = [
   { label: '按比例计算', value: '2' },
 ]
 
-/** What is chosen in a property's tree, by the ids of rooms as text. A room keeps its percentage while unticked. */
+/** What is selected in a property's tree, by room id. A deselected room keeps its percentage. */
 export interface RoomShares {
   ticked: Set<string>
   percents: Record<string, Figure>

@@ -14,7 +14,7 @@ export interface BalanceLogEntry {
 interface BalanceLogProfile {
   /** The first line of an entry; a meter's own log was opened with the meter's name. */
   title: (entry: BalanceLogEntry, name: string) => Maybe<string>
-  /** Stands before money added. */
+  /** Prefix of amounts added. */
   plus: string
   /** Shown when an entry doesn't tell the balance. */
   unknown: string

@@ -9,12 +9,12 @@ import type { DeviceCode } from './deviceCode'
 import { prepaidMeters } from './prepaidMeters'
 
 const refusal = (text: string) => toast(text, { icon: 'error' })
-/** Any text counts here, but for those that say no. */
+/** Any text counts as true, except these. */
 const holds = (flag: unknown) => !['', '0', 'false'].includes(textOf(flag))
 
 /**
- * Follows a device's code: to the meter, to adding it, or to the resident's side, which takes it over. `go` opens the
- * page; `refuse` says why there is none. It lasts for as long as the user waits without a word.
+ * Opens the page for a scanned device code: the meter, the form to add it, or the resident's side. `go` opens the page;
+ * `refuse` shows an error. The returned promise resolves when no more waiting needs to be shown.
  */
 export function useDeviceCode(go: typeof openPage, refuse = refusal) {
   const later = usePageTimeout()

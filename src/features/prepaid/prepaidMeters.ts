@@ -44,6 +44,8 @@ export const prepaidMeters = {
   },
 } as const
 
-/** What tells a repeated top-up or refund: a meter stands in two lists, each with ids and paths of its own. */
+/**
+ * Identifies a repeated top-up or refund by the device number: a meter is in two lists, with different ids and paths.
+ */
 export const dedupeByDevice = (word: '预存' | '退费', device_no?: string) =>
   device_no ? { dedupeKey: `${word} ${device_no}` } : {}

@@ -2,13 +2,13 @@ import type { MeterRecord } from '@/features/meters/meter'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
-/** What tells that a meter of a kind has been topped up. */
+/** The event for a top-up, by kind of meter. */
 export const toppedUp = { electric: 'sbyhyccun_yf_1', water: 'sbyhyccun_yf_2' } as const
 
 /** A prepaid meter that a resident has added. */
 export interface ResidentMeter {
   id: Id
-  /** 1 electric, 2 water. Only the detail tells it. */
+  /** 1 electric, 2 water. Only the detail contains it. */
   device_type?: Maybe<Code>
   device_info?: Maybe<Partial<MeterRecord>>
 }

@@ -7,8 +7,8 @@ import { isSame } from '@/values/option'
 import type { RoomDeviceRecord } from './roomDevice'
 
 /**
- * The balance of the device that a page was opened for: as it was handed over, until the present one is there. `reload`
- * asks for it again, and answers why that was refused, if it was.
+ * The balance of the page's device: the one in the query until the current one has loaded. `reload` loads it again and
+ * returns the error message, if any.
  */
 export function useRoomBalance() {
   const { room_device_id, device_no, device_type, balance = '' } = usePage().query
@@ -19,7 +19,7 @@ export function useRoomBalance() {
     manual: !device_no,
   })
   const device = computed(() => devices.data?.find(({ id }) => isSame(id, room_device_id)))
-  // One that has left the list has nothing on it, be it money or a debt.
+  // A device that is missing in the list has neither a balance nor a debt.
   const present = computed(() => (devices.data ? textOf(device.value?.balance) : balance))
   return {
     balance: present,

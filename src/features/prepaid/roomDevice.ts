@@ -10,7 +10,7 @@ export interface RoomDeviceRecord {
   full_room_name?: Maybe<string>
   device_name?: Maybe<string>
   device_no?: Maybe<Id>
-  /** Below zero it is a debt. */
+  /** Negative for a debt. */
   balance?: Figure
   /** 1 in progress, 2 ended. */
   contract_status?: Maybe<Code>
@@ -18,7 +18,7 @@ export interface RoomDeviceRecord {
   device_status?: Maybe<Code>
 }
 
-/** What the resident is told besides. */
+/** The same for the resident, with more fields. */
 export interface HomeDeviceRecord extends RoomDeviceRecord {
   property_id?: Maybe<Id>
   /** 2 prepaid. */
@@ -34,7 +34,7 @@ export const isLive = ({ contract_status, device_status }: RoomDeviceRecord) =>
 
 export const hasEnded = ({ contract_status }: RoomDeviceRecord) => isSame(contract_status, 2)
 
-/** A balance that is no longer live can only be settled. */
+/** If the device is no longer live, a positive balance can only be refunded, and a debt only be paid. */
 export const canRefund = (device: RoomDeviceRecord) => isLive(device) || toBig(device.balance).gt(0)
 export const canPrestore = (device: RoomDeviceRecord) => isLive(device) || toBig(device.balance).lt(0)
 

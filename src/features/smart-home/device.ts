@@ -38,9 +38,9 @@ export interface SmartDeviceKind {
   switches: {
     field: SwitchField
     label: string
-    /** Where the state popup calls it otherwise. */
+    /** The label in the state popup, if different. */
     popupLabel?: string
-    /** Stands before 开 or 关 in a summary. */
+    /** Prefix of 开 or 关 in a summary. */
     prefix?: string
   }[]
   isPanel?: boolean

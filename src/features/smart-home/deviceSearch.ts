@@ -9,7 +9,7 @@ import { DOUBLE_TAP, isCarriedOut } from './result'
 
 const POLL_DELAY = 1500
 
-/** A gateway's search for devices. It runs until it is stopped, at the latest when the page closes. */
+/** A gateway's search for devices. It runs until it is stopped or the page closes. */
 export function useDeviceSearch(gatewayId: Id) {
   const api = $api.znsmartHome
   const found = shallowRef<FoundDevice[]>([])
@@ -18,12 +18,12 @@ export function useDeviceSearch(gatewayId: Id) {
   let timer = 0
   let isClosed = false
   let isStarting = false
-  /** A start got no answer from the service itself, so the gateway may be searching. */
+  /** A start request got no response, so the gateway may be searching. */
   let mayBeRunning = false
 
   let lastPoll = 0
   const shownPoll = ref(0)
-  /** The first answer that knows what has just been added. */
+  /** The number of the first poll that was sent after a device was added. */
   const awaitedPoll = ref(0)
   const isStale = computed(() => shownPoll.value < awaitedPoll.value)
   async function poll() {
@@ -50,7 +50,7 @@ export function useDeviceSearch(gatewayId: Id) {
       .catch(NoResponseError.ignore)
       .finally(loading.show())
     isStarting = false
-    // Only now: a stop sent earlier could have overtaken the start.
+    // Stop only after the reply to the start request: an earlier stop could overtake it.
     if (isClosed) return void stop()
     mayBeRunning ||= !reply?.code
     if (!reply) return
@@ -67,21 +67,21 @@ export function useDeviceSearch(gatewayId: Id) {
     return !!reply && isCarriedOut(reply)
   }
 
-  /** A stop that fails leaves the search shown as running, to be stopped again. */
+  /** If stopping fails, the search stays shown as running, so that the user can try again. */
   async function stop() {
     const stopped = timer
     if ((await sendStop()) && timer === stopped) isRunning.value = mayBeRunning = false
   }
 
   let toggledAt = 0
-  /** The second half of a double tap must not undo the first. */
+  /** Ignores the second half of a double tap. */
   function toggle() {
     if (Date.now() - toggledAt < DOUBLE_TAP) return
     toggledAt = Date.now()
     return isRunning.value ? stop() : start()
   }
 
-  /** Stops without waiting for the gateway's word. */
+  /** Stops without waiting for the reply. */
   function abandon() {
     isRunning.value = mayBeRunning = false
     sendStop()

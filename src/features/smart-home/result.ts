@@ -3,24 +3,24 @@ import type { ApiReply } from '@/services/https'
 import type { Code, Maybe } from '@/values/answer'
 import { isSame } from '@/values/option'
 
-/** A gateway may answer before a double tap is over, so a button rests for this many milliseconds. */
+/** A gateway may respond within a double tap, so buttons stay disabled for this many milliseconds. */
 export const DOUBLE_TAP = 500
 
-/** The answer to what the gateway itself has to do. */
+/** The reply to a command that the gateway carries out. */
 export type SmartHomeResult = ApiReply<unknown>
 
 /** Here status 2 means done. In a command to a meter or a gate it means failed. */
 export const isCarriedOut = ({ code, data }: SmartHomeResult) =>
   code === 200 && isSame((data as Maybe<{ status?: Code }>)?.status, 2)
 
-/** For `submit`: what the service has taken but the gateway has not done becomes a refusal, told as `failure`. */
+/** For `submit`: turns a command that the gateway hasn't carried out into a refusal with the message `failure`. */
 export async function carriedOut(
   request: Promise<SmartHomeResult>,
   failure: string,
 ): Promise<SmartHomeResult> {
   const reply = await request
   if (reply.code !== 200 || isCarriedOut(reply)) return reply
-  // With its icon; the same text is not shown a second time.
+  // Shown here for its icon. `submit` shows the same text, which doesn't appear twice.
   toast(failure, { icon: 'error' })
   return { code: 0, msg: failure, data: null }
 }
