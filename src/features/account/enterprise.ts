@@ -14,7 +14,7 @@ export interface OrganizeAuthRecord {
   edit_time?: Maybe<string>
 }
 
-/** Half an hour after its last change a record may be replaced, however it stands. */
+/** A submission can be replaced half an hour after its last change, whatever its status. */
 export function mayResubmit({ edit_time }: OrganizeAuthRecord, now = Date.now()) {
   const changed = /^\d{4}\D\d\d?\D\d\d?\D\d\d?:\d\d(:\d\d)?/.exec(textOf(edit_time))?.[0]
   return !!changed && Math.floor((now - momentOf(changed)) / 1000) > 1800

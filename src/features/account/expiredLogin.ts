@@ -3,7 +3,7 @@ import { toast } from '@/framework'
 import { offerLogin, session } from '@/services/session'
 import { refreshUser } from './refreshUser'
 
-/** A tab's main list finds out when the login has ended, and offers a new one. */
+/** Asks the user to log in again when a tab's main list fails because the login has expired. */
 export function useExpiredLogin(list: { readonly status: string }) {
   watch(
     () => list.status,
@@ -13,7 +13,7 @@ export function useExpiredLogin(list: { readonly status: string }) {
   )
 }
 
-/** Renews the user of a tab that shows one, or offers the login when it has ended. */
+/** Reloads the user record. Shows the error, or asks the user to log in again if the login has expired. */
 export async function refreshUserOrOfferLogin() {
   const refusal = await refreshUser()
   if (refusal && !session.token) offerLogin()

@@ -17,7 +17,7 @@ interface Admission {
   userInfo?: Maybe<UserInfo>
 }
 
-/** What follows every successful login. */
+/** Runs after every successful login. */
 export function enterApp({ token, userInfo }: Admission) {
   session.start(token, recordOf(userInfo))
   if (isVerified(userInfo) && !session.identity) {
@@ -26,7 +26,7 @@ export function enterApp({ token, userInfo }: Admission) {
   }
   if (!isVerified(userInfo)) session.identity = 'tenant'
   setBottomTabBar()
-  // Not another user's tabs.
+  // Closes the tabs of a previous user.
   relaunch('pages/index/index')
 }
 
@@ -36,7 +36,7 @@ interface Login {
   onError?: () => void
 }
 
-/** Every way of logging in ends here: the login is stored and the user led to the right side of the app. */
+/** Used by all login forms: stores the login and opens the right side of the app. */
 export function useLogin() {
   const busy = ref(false)
 

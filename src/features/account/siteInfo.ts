@@ -9,13 +9,13 @@ async function refresh(key: string, path: Path<'GET'>) {
   else toast(msg)
 }
 
-/** Renews what the service tells of itself; `session` holds it. */
+/** Reloads the service's contact data, which `session.siteInfo` returns. */
 export const refreshSiteInfo = () => refresh('siteInfo', $api.base.siteInfo)
 export const refreshSmsConfig = () => refresh('smsConfig', $api.login.getSmsConfig)
 
-/** Renews the same and how SMS codes are sent, for pages that need either. */
+/** Reloads `session.siteInfo` and `session.smsConfig`. */
 export function useSiteInfo() {
-  // What is stored serves meanwhile, so the page's own data goes first.
+  // If both are stored already, let the page's own requests go first.
   const delay = session.siteInfo && session.smsConfig ? 1500 : 0
   setTimeout(() => Promise.all([refreshSmsConfig(), refreshSiteInfo()]), delay)
 }

@@ -3,7 +3,7 @@ import { $api } from '@/services/api'
 import type { SiteInfo } from '@/services/user'
 import { useRecord } from '@/ui/record'
 
-/** Loads `session.siteInfo` for a page that has nothing to show without it. */
+/** Loads `session.siteInfo` for a page that can't be shown without it. */
 export const useSiteRecord = ({ manual = false } = {}) =>
   useRecord<SiteInfo>(() => $api.base.siteInfo, {
     manual,

@@ -66,7 +66,7 @@ export function ruleToSend(
     1: { customize: steps, electric: {}, view: [] },
     3: { customize: [], electric: energy, view: tiers },
   }[charge_type] ?? {
-    // Of any other type the form shows the tiers at most.
+    // For any other type, the form can only change the tiers.
     customize: rowsOf(stored?.customize),
     electric: recordOf(stored?.electric) ?? {},
     view: isSame(charge_type, 2) ? tiers : rowsOf(stored?.view),

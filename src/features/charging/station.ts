@@ -26,7 +26,7 @@ export interface ChargingStationRecord {
   standard?: Maybe<Pick<ChargingFeeRule, 'id' | 'name'>>
 }
 
-/** What other records tell of their station. */
+/** The station, as other records include it. */
 export type PilesInfo = Maybe<Pick<ChargingStationRecord, 'name' | 'address'>>
 
 /** The code on one port of a station. */

@@ -1,6 +1,6 @@
 import { afterFirstPaint, onShown } from '@/framework'
 
-/** Background work for every time a tab is shown. The first time it lets the tab's own content go first. */
+/** Runs background work whenever a tab is shown. The first time it waits for the tab's own content. */
 export function onEveryShow(work: () => unknown) {
   let isFirst = true
   afterFirstPaint(work)

@@ -8,10 +8,10 @@ import { hasUnread, type MessageCounts } from './message'
 /** Where the unread messages of the user's side are counted. */
 export const countPath = () => (session.isTenant ? $api.tenantlink : $api.business).messageCount
 
-/** The message tab has a dot while anything is unread. */
+/** Shows a dot on the message tab if anything is unread. */
 export const showDot = (counts: Maybe<MessageCounts>) => setTabDot(3, hasUnread(counts))
 
-/** Keeps the dot right from another tab; a refusal leaves it as it is. */
+/** Updates the dot from another tab. If the request fails, the dot stays as it is. */
 export async function countMessages() {
   const { token } = session
   const { code, data } = await $https.tryGet<Maybe<MessageCounts>>(countPath())

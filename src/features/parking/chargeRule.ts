@@ -34,8 +34,8 @@ export const isByDuration = (rule: Partial<ParkingChargeRule>) => isSame(rule.ty
 export const isPerStay = (rule: Partial<ParkingChargeRule>) => isSame(rule.type, 2)
 
 /**
- * What a stored rule sets. 0 is a figure of its own type, but none in a cap, in the other type's fields, and wherever the
- * rule has no name and so was never set.
+ * The values to take over from a stored rule. A 0 means "not set" in the two caps, in the fields of the other type and,
+ * if the rule has no name, in all fields. Any other 0 is a real value.
  */
 export function ruleFrom(stored: Partial<ParkingChargeRule>) {
   const unused = isPerStay(stored) ? Object.keys(noDuration) : ['once_charge']
@@ -62,7 +62,7 @@ export function checkRule(rule: ParkingChargeRule) {
     )
 }
 
-/** The other type's fields go empty. The two caps go as they stand, also while they are hidden. */
+/** Empties the fields of the other type. The two caps are sent even while they are hidden. */
 export const ruleToSend = (rule: ParkingChargeRule): ParkingChargeRule => ({
   ...rule,
   ...(isPerStay(rule) && noDuration),

@@ -41,7 +41,7 @@ export interface CouponGrantRecord {
   codeLinkUrl?: Maybe<string>
 }
 
-/** Those without a unit waive the whole fee, and have no value. */
+/** Types without a unit waive the whole fee and have no value. */
 const couponTypes: Record<string, { name: string; unit?: string }> = {
   1: { name: '减金额', unit: '元' },
   2: { name: '减时长', unit: '分钟' },

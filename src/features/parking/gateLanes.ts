@@ -5,7 +5,7 @@ import { useRows, type AsyncData } from '@/ui/record'
 import { textOf } from '@/values/answer'
 import type { LaneRecord } from './lane'
 
-/** The lot in the page's query. That there is none is told. */
+/** The lot id in the page's query. Shows a message if it is missing. */
 export function useLotId() {
   const { parking_id = '' } = usePage<{ parking_id?: string }>().query
   if (!parking_id) toast('暂无车场！')
@@ -19,7 +19,7 @@ const noLanes: AsyncData<LaneRecord[]> = {
   reload: async () => true,
 }
 
-/** The lanes of that lot, for the pages that work its gates. */
+/** The lanes of that lot, for the pages that operate its barriers. */
 export function useGateLanes() {
   const lotId = useLotId()
   const lanes = lotId ? useRows<LaneRecord>(() => $api.parkingLot.aisleList(lotId)) : noLanes

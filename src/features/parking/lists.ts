@@ -8,7 +8,7 @@ import type { Option } from '@/values/option'
 
 type Owner = Record<string, string | undefined>
 
-/** Without its owner's ids a list might hold every lot's rows. `$https` doesn't send the empty path. */
+/** Without an owner's id the service might return the rows of all lots. `$https` rejects the empty path. */
 const pathFor = (path: Path<'GET'>, owner: Owner) =>
   Object.values(owner).every(Boolean) ? path : ('' as Path<'GET'>)
 
@@ -25,8 +25,8 @@ export function useOwnedList<T extends object, Q extends object = object>(
 }
 
 /**
- * A lot's records for a picker. While it has none, the only entry says so and has an empty value. Give the field
- * `undefined` for that, or it shows the entry as chosen.
+ * A lot's records as picker options. If there are none, the only option says so and has an empty value; pass
+ * `undefined` to the field then, or it would show that option as selected.
  */
 export function useLotChoices<T extends { id: Id }>(
   path: Path<'GET'>,

@@ -1,4 +1,4 @@
-// A plate while it is typed is a text with a blank for each empty box before a filled one.
+// While typing, a plate is a text in which a space stands for an empty box before a filled one.
 
 /** Seven boxes for an ordinary plate, and one more for a new-energy vehicle. */
 const BOXES = 8
@@ -18,8 +18,8 @@ export const withBox = (plate: string, box: number, character: string) =>
     .join('')
     .trimEnd()
 
-/** Typing stops on the seventh box; the eighth is reached only by a tap. */
+/** Typing stops at the seventh box. The eighth is selected only by a tap. */
 export const boxAfter = (box: number) => (box < NEW_ENERGY_BOX - 1 ? box + 1 : box)
 
-/** With a gap closed up it would be another car's plate. */
+/** A gap is an error: closing it would give another car's plate. */
 export const checkPlate = (plate: string) => (/^\S{7,}$/.test(plate) ? undefined : '请输入完整车牌号')

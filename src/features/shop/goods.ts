@@ -34,7 +34,7 @@ export interface GoodsDetail extends Omit<GoodsRecord, 'id' | 'picture'> {
   goods_attr?: Maybe<{
     /** The dimensions, each with its name and its options. */
     attr?: Maybe<{ value?: Maybe<string>; detail?: Maybe<Code[]> }[]>
-    /** By their options, joined with commas. What is missing can't be bought. */
+    /** By their options, joined with commas. Missing combinations can't be bought. */
     value?: Maybe<Record<string, Maybe<Combination>>>
   }>
 }

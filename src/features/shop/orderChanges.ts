@@ -2,7 +2,7 @@ import { $api } from '@/services/api'
 import { $https } from '@/services/https'
 import type { Id } from '@/values/id'
 
-// What a buyer can do to an order. The list and the detail add their own words and ways on.
+// The requests with which a buyer changes an order. The list and the detail page add their own messages and `next`.
 
 /** The same request as for deleting: the service tells the two apart by the order's state. */
 export const cancelling = (id: Id) => ({

@@ -5,7 +5,7 @@ import { session } from '@/services/session'
 import { firstMissing } from '@/ui/submit'
 import { isOn } from '@/values/answer'
 
-/** The answer to a new order doesn't name it, so its first payment goes by what was ordered. */
+/** The reply to a new order has no id, so its first payment is identified by the article. */
 export const goodsDebt = (goodsId: unknown) => `goods ${goodsId}`
 
 /** How the buyer pays for a shop order; `<OrderPaymentFields>` shows it. */
@@ -17,7 +17,7 @@ export function useOrderPayment(debts: string[]) {
     delays: [1000, 1000],
     events: ['good_paid'],
     debts,
-    // The earlier payment may have been for another order of the same goods.
+    // The earlier payment may belong to another order of the same article, so show all orders.
     onPaid: (wasEarlier) => replacePage('pages/shopbox/order/orderlist', wasEarlier ? {} : { type: 1 }),
   })
   const check = () =>

@@ -9,7 +9,7 @@ export interface SiteIncome {
   /** The name of the site's id, in these requests and in the lists' query. */
   idField: string
   figures: Path<'GET'>
-  /** What an answer without figures stands for, if it is no failure. */
+  /** The value for an empty reply, if that isn't an error. */
   nothing?: Record<string, never>
   periods: Record<Period, { tab: string; list: Path<'GET'>; page: RouteName }>
 }

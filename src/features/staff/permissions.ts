@@ -41,7 +41,10 @@ function tick(category: CategoryNode, isChecked: boolean) {
   for (const node of [category, ...category.rule]) node.is_checked = isChecked
 }
 
-/** A category without rules selects its property, but doesn't keep it selected. */
+/**
+ * Selecting any category selects the property. After a deselection it stays selected only if another selected category
+ * has rules.
+ */
 function follow(property: PropertyNode, changed: CategoryNode) {
   property.is_checked =
     changed.is_checked || property.rule_data.some(({ is_checked, rule }) => is_checked && rule.length)
