@@ -2,8 +2,8 @@ import { Refusal, type Answer } from './call'
 import type { World } from './world'
 
 /**
- * Troubles to order, for trying out how the app bears them:
- * `POST /api/stand-in/fault {endpoint: "room.getRoomList", code: 1004}`. `endpoint` "*" means any.
+ * Makes requests fail on purpose, to test how the app copes: `POST /api/stand-in/fault {endpoint: "room.getRoomList",
+ * code: 1004}`. `endpoint` "*" means any.
  */
 export interface Fault {
   endpoint: string

@@ -12,7 +12,7 @@ export interface Feature {
   seeds?: Record<number, (world: World) => void>
   /** By endpoint group. Several features may answer keys of one group. */
   handlers?: { [G in Group]?: Handlers<G>[] }
-  /** What the world outside does, to order by name: `POST /api/stand-in/advanceOrders`. */
+  /** Events outside the app that a test can trigger by name: `POST /api/stand-in/advanceOrders`. */
   switches?: Record<string, (world: World) => void>
   /** Drawings by name: `room-bed` serves /api/files/room-bed-2.svg and is given the 2. */
   pictures?: Record<string, (number: number) => string>
@@ -20,7 +20,7 @@ export interface Feature {
   file?: (name: string) => Upload | undefined
 }
 
-/** One map of many entries, none of which may take the name of another. */
+/** Merges entries into one object. Throws if a name occurs twice. */
 export function merge<T>(entries: (readonly [string, T])[]) {
   const merged = new Map<string, T>()
   for (const [name, value] of entries) {

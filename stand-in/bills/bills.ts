@@ -87,7 +87,7 @@ export function billRow(world: World, bill: Bill) {
   const contract = world.contracts.find(({ id }) => id === bill.contract_id)
   const { amount, pending, lateFee } = totals(bill)
   const status = billStatus(bill)
-  // What the resident says to have paid counts as paid until the landlord sends it back.
+  // A payment that the resident has declared counts until the landlord rejects it.
   const declared = status === '2' ? pending : 0
   const online = sum((bill.payments ?? []).map((one) => (one.pay_type === '1' ? one.amount : 0)))
   const fees = Object.entries(feesOf(bill)).map(([name, fee]) => [name, money(fee)])

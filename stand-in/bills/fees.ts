@@ -26,7 +26,7 @@ export function energyTerms(world: World, contract: Contract) {
   }
 }
 
-/** What is no number above 0 counts as 0. */
+/** Anything but a number above 0 becomes 0. */
 const figure = (value: unknown) => Math.max(0, parseFloat(String(value)) || 0)
 
 /** To the fen. A half goes up, also where the binary fraction lies just below it. */

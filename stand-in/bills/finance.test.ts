@@ -17,7 +17,7 @@ test('money that moves is a payment, and payments add up by day and by month', a
   }
   const refunds = () => rows('bill.financialList', { financial_type: 'device_refund', time })
   const before = await sums()
-  // What a meter uses up has been paid before.
+  // The usage of a prepaid meter is no refund.
   expect(await refunds()).toEqual([])
 
   const [bill] = await rows('bill.billList', { type: 6 })

@@ -46,7 +46,7 @@ export interface GatePerson {
   fail_msg: string
 }
 
-/** Somebody whom a terminal has seen. */
+/** A person recognised by a terminal. */
 export interface Passage {
   id: number
   gate_id: number

@@ -76,7 +76,7 @@ export function log(
   })
 }
 
-/** Made up; an app that is built without a service of its own has the same. */
+/** Made up. The app uses the same key if it is built without `VITE_SERVICE`. */
 const LOCKKEY = process.env.VITE_LOCKKEY || 'STANDINLOCKKEY01'
 
 export function lockData({ device_id, lock_name }: DoorLock) {

@@ -23,7 +23,7 @@ export interface Meter {
   collector_id?: number
   /** Where it was before it was unbound. */
   former_room_id?: number
-  /** It has a past of daily use. */
+  /** The meter has a history of daily use. */
   counting?: boolean
   /** The day on which its charge type was last switched. */
   switched_on?: string

@@ -42,7 +42,7 @@ export function newestFirst<T>({ data }: Call, rows: T[], shown: (row: T) => obj
   return pageOf([...rows].reverse(), data, shown)
 }
 
-/** These fields of a request as texts. One with a name must not be empty; one with "" may be. */
+/** These fields of a request as text. A field with a name is required. */
 export function textsOf<Field extends string>(data: Fields, names: Record<Field, string>) {
   const texts = Object.entries<string>(names).map(([field, name]) => {
     const text = trimmed(data[field])

@@ -32,7 +32,7 @@ export function billList(call: Call, bills: Bill[]) {
 
 const ownBill = (call: Call) => find(own(call, call.world.bills), call.id, '账单')
 
-/** The bill, if it stands so that this can be done to it. */
+/** The bill, or a refusal if its status doesn't allow this action. */
 function billFor(call: Call, action: string, ...statuses: string[]) {
   const bill = ownBill(call)
   return statuses.includes(billStatus(bill)) ? fixLateFee(bill) : refuse(`该账单不能${action}`)

@@ -42,7 +42,7 @@ export const settlement: Handlers<'contract'> = {
     // A bill made by hand may charge only one of the two.
     const electricity = bills.filter((bill) => bill.electricity_fee_list.length).at(-1)
     const water = bills.filter((bill) => bill.water_fee_list.length).at(-1)
-    // Prepaid meters have been paid for.
+    // Prepaid meters are left out, since their usage is paid already.
     const meters = (kind: Meter['kind']) =>
       world.meters
         .filter(

@@ -48,7 +48,7 @@ export const programfan: Handlers<'programfan'> = {
     return done('编辑成功')
   },
 
-  /** A bill template doesn't hold a scheme back; it keeps the id of one that is gone. */
+  /** A scheme used by a bill template can be deleted; the template keeps its id. */
   electricPlanDel(call) {
     const { world } = call
     const { id } = find(ownSchemes(call), call.id, '方案')

@@ -23,7 +23,7 @@ export const codes: Handlers<'charstat'> = {
     const { station, rows } = recordsOfStation(call, call.world.portCodes)
     const answers = rows.map((code) => ({
       ...code,
-      // Its port may have gone since.
+      // The station may have fewer ports now.
       status: code.port_no <= station.port_num ? '1' : '0',
       pilesInfo: { name: station.name },
       linkUrl: `https://www.example.com/charge?no=${encodeURIComponent(code.code_no)}`,

@@ -33,7 +33,7 @@ function termsOf({ data }: Call) {
   return { ...terms, status: terms.person_type === 2 ? '0' : '1', fail_msg: '' }
 }
 
-/** Why the terminal won't take a person. */
+/** The reason why the terminal rejects a person, if any. */
 function objection(person: GatePerson, all: GatePerson[]) {
   if (person.through_date_to < today()) return '通行期限已过'
   const isTaken = all.some(({ status, ic_card }) => status === '2' && ic_card && ic_card === person.ic_card)

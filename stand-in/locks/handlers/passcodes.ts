@@ -33,7 +33,7 @@ function chosenDigits(call: Call, lock: DoorLock, ownId?: number) {
   return isTaken ? refuse('该密码已存在') : digits
 }
 
-/** Somebody tries every new or changed passcode at the door at once, so that its log has something to show. */
+/** Simulates a try of every new or changed passcode, so that the log has entries. */
 function tryOut(call: Call, lock: DoorLock, { keyboardPwd, startDate, endDate }: Passcode) {
   const opens = !lock.isFrozen && startDate <= Date.now() && (!endDate || endDate > Date.now())
   log(call, lock, { record_type: BY_PASSCODE, keyboard_pwd: keyboardPwd, success: opens ? '1' : '0' })
@@ -79,7 +79,7 @@ export const passcodesOf = (side: Side) => ({
     return { keyboardPwd }
   },
 
-  /** One without times holds for good. */
+  /** A passcode without start and end is permanent. */
   passwordCreate(call: Call) {
     const { add_type, start_date, end_date } = call.data
     needsGateway(add_type)

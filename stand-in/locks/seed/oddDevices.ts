@@ -21,7 +21,7 @@ export function seedOddDevices(world: World) {
   ] as const) {
     addLock(world, random, property_id, name, gateway, {}).lockInfo.featureValue = featureValue
   }
-  // One that has told nothing about itself.
+  // A lock without any data of its own.
   Object.assign(addLock(world, random, property_id, '', gatewayId, {}), {
     electric_quantity: '',
     lockInfo: {},

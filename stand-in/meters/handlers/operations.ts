@@ -7,7 +7,7 @@ import { logOperation, operate, switchMeter } from '../operations'
 import type { Meter } from '../records'
 import { bandFields, withBands } from '../usage'
 
-/** For so many milliseconds after a reading, an electric meter's next one is known at once. */
+/** Milliseconds after a reading for which an electric meter returns the next one immediately. */
 const FRESH = 60_000
 
 function operationsOf(kind: Meter['kind']) {

@@ -73,7 +73,7 @@ const accountRow = (call: Call, { mer_id, ...account }: MerchantAccount) => ({
   mer_name: ownMerchant(call, mer_id).mer_name,
 })
 
-/** Nobody logs in with these here, so the password is checked and not kept. */
+/** The stand-in has no login for these accounts, so the password is checked but not stored. */
 function accountTerms({ data, world }: Call, except?: MerchantAccount) {
   const { password, ...terms } = textsOf(data, { account: '商家账号', password: '登录密码', ...CONTACT })
   if (password.length < 6) refuse('登录密码至少6位')

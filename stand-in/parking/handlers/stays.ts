@@ -67,7 +67,7 @@ export const stays: Handlers<'parkingc'> = {
       remark: '',
     })
     if (terms.output_time && terms.output_time < terms.enter_time) refuse('出场时间早于进场时间')
-    // A vehicle that is given an exit here was let out by hand.
+    // Without a recorded exit, the vehicle was let out by hand.
     const output_type = stay.output_type || (terms.output_time && '2')
     return updated(stay, { ...terms, plate_number: plateOf(call.data), output_type })
   },

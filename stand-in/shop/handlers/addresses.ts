@@ -22,7 +22,7 @@ function readAddress({ username, mobile, address, province_id, city_id, district
   }
 }
 
-/** Whoever has addresses has exactly one default: this one, else the present one, else the oldest. */
+/** Makes sure that there is exactly one default address: `wanted`, else the current one, else the oldest. */
 function keepOneDefault(call: Call, wanted?: Address) {
   const all = ownAddresses(call)
   const chosen = wanted ?? all.find(isDefault) ?? all[0]

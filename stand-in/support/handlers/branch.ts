@@ -3,7 +3,7 @@ import { distance } from '../../distance'
 import { branches } from '../seed/branches'
 
 export const fwNetwork: Handlers<'fwNetwork'> = {
-  /** The nearest come first, for who tells where they are. */
+  /** The nearest first, if the request contains a position. */
   list({ data }) {
     const { longitude, latitude, keywords = '' } = data
     const found = branches
