@@ -18,7 +18,7 @@ export default {
   // The opener only installs Android packages, and its Swift package names a folder that it lacks.
   ios: { includePlugins: allBut('@capacitor-community/file-opener') },
   plugins: {
-    // Requests leave through the phone's own client: the service answers no cross-origin questions.
+    // Requests use the native client, since the service sends no CORS headers.
     CapacitorHttp: { enabled: true },
     SplashScreen: { launchAutoHide: false },
     // Dark text on white bars.

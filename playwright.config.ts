@@ -12,7 +12,7 @@ export default defineConfig({
   testMatch: '*.test.ts',
   outputDir: 'test-results/browser',
   fullyParallel: true,
-  // Many more would push each other's worlds out of the stand-in.
+  // With many more workers, the stand-in would drop the oldest of their worlds.
   workers: Math.min(12, Math.ceil(availableParallelism() * 0.75)),
   // A remote command alone takes four seconds, and only a failing test waits this long.
   timeout: 90_000,

@@ -68,7 +68,7 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   server: { port, strictPort: true, host: true },
   preview: { port, strictPort: true, host: true },
-  // What pages import is bundled at the start: found out one by one, each would reload the app.
+  // Pre-bundle all dependencies of the pages: finding one later would reload the app.
   optimizeDeps: {
     entries: ['index.html', 'src/**/*.{vue,ts}', '!src/{testing,**/*.test.ts}'],
     include: ['vant/es', ...vantStyles],
@@ -76,7 +76,7 @@ export default defineConfig({
   build: {
     target: ['chrome80', 'safari15'],
     chunkSizeWarningLimit: 700,
-    // Every further style sheet would make the browser work out all styles again.
+    // One style sheet: each further one would make the browser recalculate all styles.
     cssCodeSplit: false,
     modulePreload: { polyfill: false },
     rolldownOptions: { output: { codeSplitting: { groups: pieces } } },

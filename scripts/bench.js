@@ -58,7 +58,7 @@ async function openApp(address, road) {
     await slowDown(1)
     await page.goto('about:blank')
     if (tap) await page.goto(`${address}#/${from}`, { waitUntil: 'networkidle' })
-    // Nobody can tap before the launch screen has gone.
+    // The launch screen covers the app for the first second.
     if (tap) await sleep(1000)
     const button = tap && (await page.getByRole('button', { name: tap }).first().elementHandle())
     await begin()
@@ -120,7 +120,7 @@ const roads = {
 console.log(`Processor slowed ${SLOWDOWN} times, the middle of ${RUNS} runs.`)
 for (const [name, road] of Object.entries(roads)) {
   const builds = await Promise.all(addresses.map((address) => openApp(address, road)))
-  // In turns, so that a busy machine slows all builds alike. The first run only brings the code to the phone.
+  // Alternate between the builds, so that a busy machine slows all of them alike. The first run only fills the cache.
   for (let turn = 0; turn <= RUNS; turn++) for (const { run, times } of builds) times.push(await run())
   const cells = []
   for (const { times, countScripts } of builds) {

@@ -2,7 +2,7 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import { posix, relative, sep } from 'node:path'
 
-/** From the top. The phone's facilities tell the user how they fared, so they stand above the framework. */
+/** The layers from top to bottom. `device` is above `framework`, because it shows messages. */
 const LAYERS = ['app', 'pages', 'features', 'ui', 'services', 'values', 'device', 'framework']
 
 const isTest = (file) => /\.test\.ts$|^src\/testing\//.test(file)

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { posix, resolve } from 'node:path'
 
 const NAME = 'virtual:screens'
-/** What the kit and the services hold comes with the start, whether home needs it or not. */
+/** The start bundle contains everything in these folders, whether the home tab needs it or not. */
 const KIT = `export const kit = import.meta.glob(
   ['/src/{ui,services,values,device}/**/*.{vue,ts}', '!**/*.test.ts', '!**/{echarts.ts,RichText.vue}', '!/src/device/*.vue'],
   { eager: true },

@@ -108,7 +108,7 @@ test('a refused user record keeps the login, and only an expired one ends it', a
   await app.fault('user.getGzhurl', { data: { url: 'weixin://dl/official' } })
   expect(await app.opensApp(app.top.getByText('未绑定公众号'))).toBe('weixin://dl/official')
 
-  // A login that has ended and another that has begun while the user was asked for.
+  // While the user is being loaded, another user logs in.
   const release = await app.hold(/user\/getInfo/)
   await Promise.all([page.waitForRequest(/user\/getInfo/), page.reload()])
   await page.evaluate(() => localStorage.setItem('app_token', '"demo-token-4"'))

@@ -13,13 +13,13 @@ export const picture = { name: 'a.png', mimeType: 'image/png', buffer: Buffer.fr
 
 /** The app in the browser, with a world of the stand-in service for this test alone. */
 export class App {
-  /** Two apps with one session share their world. */
+  /** Apps with the same session share a world. */
   constructor(
     readonly page: Page,
     readonly session = randomUUID().replaceAll('-', ''),
   ) {}
 
-  /** The page in front; the ones below it are still there. */
+  /** The page in front. The pages below it stay in the DOM. */
   get top() {
     return this.page.locator('[data-top]:not([class*=leave])')
   }
@@ -74,14 +74,14 @@ export class App {
     return (await answer.json()).data
   }
 
-  /** Orders a trouble for one of the next requests (see stand-in/faults.ts). */
+  /** Makes one of the next requests fail in the given way (see stand-in/faults.ts). */
   fault(endpoint: string, fault: Omit<Fault, 'endpoint'>) {
     return this.request('stand-in/fault', { endpoint, ...fault })
   }
 
   /**
-   * Keeps the next request to a path from the service, so that a test can look at the wait however slow it is itself.
-   * What this gives waits for that request and lets it through.
+   * Holds the next request to a path, so that a test can check the loading state. Call the returned function to wait
+   * for the request and release it.
    */
   async hold(path: RegExp) {
     let held: Route | undefined
@@ -95,23 +95,23 @@ export class App {
     }
   }
 
-  /** Keeps the app's delayed steps from being taken, until `page.clock.resume()`. Needs `page.clock.install()`. */
+  /** Stops the app's timers until `page.clock.resume()`. Needs `page.clock.install()`. */
   async stopClock() {
-    // The clock can only stop at a time that is still to come.
+    // `pauseAt` needs a time in the future.
     await this.page.clock.pauseAt((await this.page.evaluate(() => Date.now())) + 30_000)
   }
 
-  /** Waits for the lists of the open form's choices, and so for the values that they start with. */
+  /** Waits until the options of the open form have loaded, which may set its values. */
   choicesLoaded() {
     return expect(this.top.getByPlaceholder('加载中…')).toHaveCount(0)
   }
 
-  /** A toast, or a question's text. */
+  /** Expects a toast or a question with this text. */
   says(text: string | RegExp) {
     return expect(this.page.locator('.toast, .van-dialog').getByText(text).first()).toBeVisible()
   }
 
-  // Of several things with one name these take the last, as a popup's stand behind the page's.
+  // If several elements match, these methods take the last one, since popups come after the page's own elements.
 
   /** A button on the page in front. */
   button(name: string | RegExp) {
@@ -126,7 +126,7 @@ export class App {
       .last()
   }
 
-  /** Taps what has these names or texts, one after the other; never the title. */
+  /** Taps the elements with these names or texts, one after the other, but never the title. */
   async tap(...names: (string | RegExp)[]) {
     for (const name of names) {
       const text = this.top.getByText(name, { exact: true }).and(this.page.locator(':not(h1)'))
@@ -138,7 +138,7 @@ export class App {
     for (const [name, text] of Object.entries(texts)) await this.field(name, within).fill(text)
   }
 
-  /** Opens a field's wheels, turns them to these entries and confirms. */
+  /** Opens a field's picker, selects these entries and confirms. */
   async pick(field: string, ...entries: string[]) {
     await this.choicesLoaded()
     await this.tap(field, ...entries)
@@ -152,21 +152,21 @@ export class App {
     return this.page.locator('.van-dialog:visible').getByRole('button', { name, exact: true }).click()
   }
 
-  /** Taps the title bar's arrow, once no other page is sliding out. */
+  /** Taps the back arrow, once no other page is sliding out. */
   async goBack(title?: string) {
     await expect(this.page.locator('.page-pop-leave-active')).toHaveCount(0)
     await this.button('返回').click()
     if (title) await expect(this.title).toHaveText(title)
   }
 
-  /** A double tap, whose second touch comes once the first has had its effect. */
+  /** Taps twice. The second touch follows when `effect` has resolved. */
   async tapTwice(target: Locator, effect: () => Promise<unknown>) {
-    // Its page may still slide in.
+    // Waits until the page has stopped moving.
     await target.click({ trial: true })
     const { x, y, width, height } = (await target.boundingBox())!
     const screen = await this.page.context().newCDPSession(this.page)
     const start = (performance.timeOrigin + performance.now()) / 1000
-    // However late a busy machine sends it, it is a fifth of a second later for the app.
+    // With a fixed timestamp, the app sees 0.2 s between the touches even on a busy machine.
     async function touch(timestamp: number) {
       const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
       await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp })
@@ -177,15 +177,15 @@ export class App {
     await touch(start + 0.2)
   }
 
-  /** Taps what asks for a picture, and gives it one. */
+  /** Taps a button that opens the file chooser, and selects a picture. */
   async upload(button: Locator) {
     const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), button.click()])
     await chooser.setFiles(picture)
   }
 
-  /** The body that a tap or a step sends: to this path, or else with the first request that is no GET. */
+  /** The body of the request that a tap or a step sends: the one to `path`, or the first that isn't a GET. */
   async sentBy(step: Locator | (() => Promise<unknown>), path?: string) {
-    // At its start the app looks for an update, whatever is tapped meanwhile.
+    // Ignores the check for updates, which the app sends when it starts.
     const isStep = (one: Request) => one.method() !== 'GET' && !one.url().endsWith('checkUpdate')
     const [request] = await Promise.all([
       this.page.waitForRequest((one) => (path ? one.url().includes(path) : isStep(one))),
@@ -194,7 +194,7 @@ export class App {
     return request.postDataJSON()
   }
 
-  /** The address with which a tap opens another app. */
+  /** The URL with which a tap opens another app. */
   async opensApp(button: Locator) {
     const browser = await this.page.context().newCDPSession(this.page)
     await browser.send('Page.enable')
@@ -205,7 +205,7 @@ export class App {
     return address
   }
 
-  /** The bodies of the requests to a path, from now on. */
+  /** Collects the bodies of all further requests to a path. */
   requestsTo(path: string) {
     const bodies: unknown[] = []
     this.page.on('request', (request) => request.url().includes(path) && bodies.push(request.postDataJSON()))
@@ -224,13 +224,13 @@ export const test = base.extend<{ app: App }>({
   },
   page: async ({ page }, use) => {
     const goBack = page.goBack.bind(page)
-    // For a moment after a page has closed by itself, going back does nothing.
+    // The app ignores a back navigation for 500 ms after a page has closed by itself.
     page.goBack = async (options) => {
       await page.waitForTimeout(500)
       return goBack(options)
     }
     await use(page)
-    // An answer that the test changes may still be on its way.
+    // A request that the test intercepts may still be running.
     await page.unrouteAll({ behavior: 'ignoreErrors' })
   },
   app: async ({ page }, use) => use(new App(page)),

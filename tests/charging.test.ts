@@ -86,7 +86,7 @@ test('an edit keeps what the form does not show, and a deleted station leaves th
   await app.start(LIST, LANDLORD, 'owner')
   await app.fault('charstat.cdzdataStatistics', { data: null })
   await app.tap('澄湖1号车棚')
-  // No figures are not an income of zero.
+  // An empty reply must show an error, not an income of 0.
   await app.tap('点击重试')
   await expect(app.top.getByText('今日收入(元)')).toBeVisible()
   await app.tap('设备管理', '编辑电桩')
@@ -116,7 +116,7 @@ test('going back at once after a transfer passes the station, too', async ({ app
   await app.stopClock()
   await app.answer()
   await app.says('提交成功')
-  // The question closes; the way on is still to come.
+  // Closes the question, but doesn't reach the delayed navigation.
   await page.clock.runFor(500)
   await app.tap('返回')
   await page.clock.resume()

@@ -13,7 +13,7 @@ test('a landlord reads the payments of a kind and of some days', async ({ app, p
   await expect(flows).toHaveCount(25)
   await expect(flows.filter({ hasText: '线下收款' })).toHaveCount(25)
 
-  // From this day a year ago until today, but first the other way round, which can't be.
+  // First tries to set the end before the start, which must not be possible.
   const year = new Date().getFullYear()
   await app.tap('日期搜索')
   const start = app.button(/开始日期/)

@@ -69,7 +69,7 @@ test('a new code is seen at the top of a list that was scrolled', async ({ app, 
   await expect(app.title).toHaveText('二维码信息')
   expect(await page.evaluate(() => location.hash + JSON.stringify(history.state))).not.toMatch(/qrcode/)
 
-  // An address opens the page without its record.
+  // Opened by URL, the page has no record.
   await page.goto('/#/pages/tenantbox/guardbox/qrcode_he/edit_qrcode')
   await app.tap('生成二维码')
   await app.says('参数有误，请返回重试')

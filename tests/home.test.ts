@@ -191,7 +191,7 @@ test('a link asks once, binds once, and leaves the way back', async ({ app, page
 test('a web page inside the app cannot reach the login', async ({ app, page, baseURL }) => {
   const show = (url: string) =>
     visit(page, { route: 'pages/index/ggao', as: landlord, query: () => ({ url }) })
-  // A foreign one, which may lead to the app's own origin.
+  // A page of another origin, which may link to the app's own.
   const foreign = baseURL!.replace('localhost', '127.0.0.1')
   await app.start('', '13800000001', 'owner')
   await show(`${foreign}/api/files/advert-0.svg`)

@@ -195,7 +195,7 @@ test('a move-out with a last bill leads back to the ended lease', async ({ app }
   await app.answer()
   await app.fill({ 请输入退租原因: '合同到期' })
   await app.top.getByRole('textbox', { name: '租金' }).fill('300')
-  // Arrears may be older than the app.
+  // The picker also offers past dates, for old arrears.
   await app.pick('最晚支付日', `${Number(lease.start_date.slice(0, 4)) - 1}年`)
   await app.tap('确认')
   await app.says('最晚支付日不能小于当前日')
@@ -448,7 +448,7 @@ test('after a reload a sub-form says that its form is gone, and leads away', asy
   await app.start('pages/contractbox/entercontract', '13800000001', 'owner')
   await app.tap('滞纳金')
   await page.reload()
-  // The message goes with the page.
+  // Checked at the same time, since the message disappears with the page.
   await Promise.all([app.says('原表单已关闭，请重新填写'), app.tap('保存')])
   await expect(page.locator('[data-page="pages/index/index"][data-top]')).toBeVisible()
 })

@@ -10,7 +10,7 @@ const sides = {
   tenant: { mobile: '13800000003', list: 'pages/index/real', paths: 'tenant/property/room/device' },
 } as const
 
-/** What these roads do again and again. */
+/** Shared steps. */
 const helpers = ({ page, top }: App) => ({
   row: (text: string) => top.locator('.list-row, .van-cell').filter({ hasText: text }),
   /** The body of the request that this step sends, once it is answered. */
@@ -21,7 +21,7 @@ const helpers = ({ page, top }: App) => ({
     await (await answer).finished()
     return (await answer).request().postDataJSON()
   },
-  /** Skips the pause after a success. */
+  /** Skips the delay after a success message. */
   pause: () => page.clock.fastForward(1500),
 })
 
@@ -137,7 +137,7 @@ for (const side of ['owner', 'tenant'] as const) {
     await expect(app.top.getByRole('dialog')).toBeHidden()
     await app.pick('失效时间', `${year + 2}年`)
     await sent('changePeriod', () => app.tap('修改'))
-    // Whoever doesn't wait for the way back finds the same.
+    // Going back by hand must lead to the same page as waiting.
     await (side === 'owner' ? pause() : page.goBack())
     await expect(row('蓝色门卡')).toContainText(RegExp(`未生效\\s*${year + 1}-.*/\\s*${year + 2}-`))
     await leave('锁详情')
@@ -225,7 +225,7 @@ test('tapping on and on makes one passcode', async ({ app, page }) => {
   await page.emulateMedia({ reducedMotion: 'no-preference' })
   const sentPaths = posts(app)
   const { x, y } = (await app.button('获取密码').boundingBox())!
-  // At the left edge, which the share card reaches last when it slides in.
+  // At the left edge, which the new page covers last when it slides in.
   await page.evaluate(
     async ([x, y]) => {
       const touched = () => document.elementFromPoint(x, y)
@@ -363,7 +363,7 @@ test('each kind of passcode goes out with its own times', async ({ app, page }) 
   const { sent } = await startAt(app, 'pasmanag_he/paslist')
   await app.tap('获取密码')
   const tab = (name: string) => app.top.getByRole('tab', { name }).click()
-  // Refused, so that the page stays.
+  // The service refuses, so that the page stays open.
   await app.fault('doorLock.getRandPwd', { code: 400, times: 9 })
   const generate = () => sent('getRandPwd', () => app.tap('获取密码'))
   // A Wednesday.

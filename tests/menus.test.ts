@@ -195,7 +195,7 @@ const residentSide: Menu[] = [
 
 const walks = [
   { who: 'a landlord', as: landlord, menus: propertySide },
-  // Grants decide about the landlord's properties and rooms; the other menus are the same for staff.
+  // Staff see the landlord's properties and rooms as far as they are granted. The other menus don't differ.
   { who: 'staff', as: staff, menus: propertySide.filter(({ query }) => query) },
   { who: 'a resident', as: resident, menus: residentSide },
 ]

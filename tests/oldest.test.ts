@@ -13,7 +13,7 @@ const test = base.extend({
     const page = await browser.newPage()
     page.setDefaultTimeout(15_000)
     await page.evaluateOnNewDocument(shiftClock, shift)
-    // Of a logged error Puppeteer tells only that it is one.
+    // Puppeteer doesn't report the message of a logged error.
     await page.evaluateOnNewDocument(() => {
       const { error } = console
       console.error = (...parts) => error(parts.join(' '))
@@ -117,7 +117,7 @@ async function use(page: Page, screen: Screen, faults: string[]) {
   await page.waitForSelector(`${TOP}[data-page="${screen.endsOn ?? screen.route}"]`)
   await expect.poll(() => readScreen(page), 'what it shows').toMatch(screen.shows)
 
-  // What comes late is no answer to the tap.
+  // Waits until the page stops changing, so that late content doesn't count as an effect of the tap.
   let before = ''
   await expect
     .poll(async () => before === (before = await readScreen(page)), {
@@ -126,7 +126,7 @@ async function use(page: Page, screen: Screen, faults: string[]) {
     })
     .toBe(true)
   const button = await page.evaluate((selector) => {
-    // Puppeteer doesn't hear of a window that only takes a download.
+    // Puppeteer doesn't report a window that only starts a download.
     window.open = () => ((document.body.id = 'opened'), null)
     const main = [...document.querySelectorAll<HTMLElement>(selector)].filter((one) => one.offsetParent).pop()
     main?.click()
@@ -148,7 +148,7 @@ for (const { section, who, mobile, side, rows } of tours)
     const all: string[] = []
     await app.start(START, mobile, side)
     for (const screen of rows) {
-      // Nothing is left of what the last screen has said.
+      // Reload, so that no message of the previous screen is left.
       await page.goto(`/#/${START}`)
       await page.reload()
       await page.waitForSelector(TOP)

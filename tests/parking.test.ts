@@ -24,12 +24,12 @@ async function typePlate(app: App, plate: string) {
   for (const name of [...plate, '完成']) await key(app, name).tap()
 }
 
-/** Answers the fields that a tap has sent, once the success is told and the pause after it is over. */
+/** Taps a button and returns the fields that it sends, after the success message and the delay that follows. */
 async function sent(app: App, button: string, success: string) {
   const fields = await app.sentBy(app.page.getByRole('button', { name: button, exact: true }).last())
   await app.says(success)
   await app.page.clock.fastForward(2000)
-  // Right after the form has closed by itself, no touch works.
+  // For 500 ms after the form has closed by itself, the app ignores touches.
   await app.page.clock.fastForward(500)
   return fields
 }
@@ -56,7 +56,7 @@ test('a lot is set up, a vehicle takes a space, and a coupon is sold, granted an
   await app.tap('东门车场', '车场管理', '收费规则', '按次收费')
   await app.fill({ 规则名称: '按次', 免费时长: '0', 出场时长: '15' })
   await app.field('收费金额').pressSequentially('5.5')
-  // The second point is refused, and the caret stays.
+  // The second decimal point is rejected and the caret stays.
   await page.keyboard.press('Home')
   await page.keyboard.type('.1')
   expect(await sent(app, '提交', '提交成功')).toMatchObject({ type: '2', once_charge: '15.5' })
@@ -78,7 +78,7 @@ test('a lot is set up, a vehicle takes a space, and a coupon is sold, granted an
   await expect(rows(app)).toContainText('通道名称：东入口')
   await app.goBack('东门车场详情')
 
-  // The group is made on the way, and the vehicle's form hears of it.
+  // Adds a group from within the vehicle's form, which must then offer it.
   await app.tap('固定车辆', '添加固定车辆')
   await typePlate(app, '浙A12345')
   await app.pick('车辆类型')
@@ -223,7 +223,7 @@ for (const { list, what, keys, texts, picks = [], plate, again = {} } of kinds) 
     await app.tap('点击重试')
     await app.fill({ [Object.keys(texts)[0]!]: '乙', ...again })
     const edited = await sent(app, '确认编辑', '编辑成功')
-    // All else goes back as it was added, the lot's id included.
+    // All other fields must be sent back unchanged, including the lot's id.
     const asTexts = (fields: object) => Object.entries(fields).map(([name, value]) => `${name}=${value}`)
     expect(asTexts(edited)).toEqual(asTexts(added).map((text) => text.replace('甲', '乙')))
     await expect(app.top.locator('.record')).toContainText('乙')
@@ -280,7 +280,7 @@ test('the income leads to lists that turn their pages', async ({ app }) => {
   await app.fault('parkingc.finadDataStatistics', { data: [] })
   await app.tap('点击重试')
   await expect(shown(app, '0.00')).toBeVisible()
-  // The lot is not that old: its years come by order, a full page and one more.
+  // The seeded lot has only a few years, so the test provides a full page and one more.
   const years = Array.from({ length: 26 }, (_, ago) => ({
     year: 2025 - ago,
     entry_num: 1,
@@ -303,7 +303,7 @@ test('a stay is found by its plate and corrected, but cannot end before it began
   await expect(app.title).toHaveText('在场车辆')
   await app.pick('进场时间搜索')
   await expect(shown(app, '暂无数据...')).toBeVisible()
-  // What is typed counts with whatever loads next.
+  // The typed text applies to the next request.
   await app.fill({ 车牌号搜索: stay.plate_number })
   await app.tap('清除日期')
   await expect(rows(app)).toHaveText([new RegExp(stay.plate_number)])

@@ -77,7 +77,8 @@ test('a payee account is applied for, refused, changed, approved and collected i
   await release()
   await expect(app.button('营业执照').locator('img')).toBeVisible()
 
-  // All the way back to mend a name, which the card follows. Its certificate is by now another one.
+  // Goes back to the first step and changes the name, which the card must take over. The certificate was changed
+  // before.
   await goBack(app, 'set_2')
   await app.fill({ 证件号: '330100199001010010' })
   await goBack(app, 'set_1')
@@ -210,7 +211,7 @@ test('no step of an edit goes on without the stored account', async ({ app, page
     file_list: { F28: expect.stringContaining('idcard-front') },
   })
   await app.says('修改已提交')
-  // Not to the second step, from where it could be sent again.
+  // "Back" must skip the second step, from which the application could be sent again.
   await app.tap('返回')
   await page.clock.resume()
   await isOn(app, 'huifu_index')

@@ -177,7 +177,7 @@ test('a hasty finger makes one payment and one check', async ({ app, page }) => 
   await paid.dblclick()
   await app.tap('取消支付')
   expect(checked).toHaveLength(1)
-  // Whoever has given up the look may go on, and hears at once.
+  // After the check was cancelled, the next payment must report the result at once.
   await confirm.dispatchEvent('click')
   await app.says('此前的账单支付已到账，本次未再支付')
   await release()
@@ -230,7 +230,7 @@ test('a bill that was paid outside is up to date without the check', async ({ ap
   await app.fault('tenantlink.tenBillPay', { data: { pay_type: 'huifu', pay_info: null } })
   await confirm.click()
   await app.says(/^未能发起支付/)
-  // The page is left before its popup comes.
+  // Leaves the page before the payment popup opens.
   await app.stopClock()
   await payOutside(page, '支付', async () => {
     await confirm.click()

@@ -27,7 +27,7 @@ interface Request {
 type Entry = { key: string; value: string }
 type Place = { path: string }
 
-/** How a plugin refuses. */
+/** Rejects a plugin call. */
 export function refuse(message: string, code?: string): never {
   throw Object.assign(new Error(message), { code })
 }
@@ -42,7 +42,7 @@ export async function becomePhone(page: Page, platform: keyof typeof SCRIPTS) {
   const files = new Map<string, Buffer>()
   /** The documents that the viewer has shown. */
   const viewed: string[] = []
-  /** Errors in the console, and requests that passed the phone's own client by. */
+  /** Console errors, and requests that bypassed the phone's native client. */
   const faults: string[] = []
   let listeners: { event: string; callbackId: string }[] = []
   let isOnline = true
@@ -117,7 +117,7 @@ export async function becomePhone(page: Page, platform: keyof typeof SCRIPTS) {
   async function answer({ callbackId, pluginId, methodName, options }: Call) {
     if (methodName === 'addListener')
       return void listeners.push({ event: `${pluginId}.${options.eventName}`, callbackId })
-    // Nobody awaits an answer.
+    // -1: the call expects no reply.
     if (callbackId === '-1') return
     try {
       return { callbackId, success: true, data: await plugins[pluginId]![methodName]!(options as never) }
@@ -143,7 +143,7 @@ export async function becomePhone(page: Page, platform: keyof typeof SCRIPTS) {
       CapacitorNativeConfig = { httpEnabled: ${usesClient} }`,
   }
   await page.exposeFunction('askPhone', answer)
-  // The service lies outside the package's own address, or its requests would stay in the web view.
+  // The service must have another URL than the package, or its requests wouldn't go through the native client.
   await page.addInitScript(`
     const post = (call) => askPhone(call).then((result) => result && Capacitor.fromNative(result))
     Capacitor = { Plugins: {} }
@@ -182,12 +182,12 @@ export async function becomePhone(page: Page, platform: keyof typeof SCRIPTS) {
       listeners = []
       await page.goto('/')
     },
-    /** The app's own files lie on the phone, so only the service is out of reach. */
+    /** Switches the connection to the service off or on. The app's own files are on the phone. */
     async connect(now: boolean) {
       isOnline = now
       await page.evaluate(`Object.defineProperty(navigator, 'onLine', { value: ${now}, configurable: true })`)
     },
-    /** An event of a plugin, which waits for its listener. */
+    /** Emits a plugin event once there is a listener. */
     async happens(event: string, data: object) {
       const find = () => listeners.find((one) => one.event === event)
       await expect.poll(find).toBeDefined()

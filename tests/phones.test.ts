@@ -54,7 +54,7 @@ for (const platform of ['android', 'ios'] as const)
     await expect(app.top.getByText('860012345678')).toBeVisible()
     expect(isPicking()).toBe(false)
     if (platform === 'android') {
-      // Right after a page has closed by itself, this does nothing.
+      // The app ignores "back" for 500 ms after a page has closed by itself, so try again.
       await expect(async () => {
         await phone.happens('App.backButton', { canGoBack: false })
         await expect(app.top).toHaveAttribute('data-page', 'pages/index/morenav', { timeout: 1000 })

@@ -113,7 +113,7 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   await remove.click()
   await app.answer()
   await app.says('该房间还有未结束的合同，不能删除')
-  // The page stays, and has learned why.
+  // The page stays open and shows the contract that prevents the deletion.
   await expect(app.top.getByText('何雨桐')).toBeVisible()
   await expect(remove).toHaveCount(0)
 })

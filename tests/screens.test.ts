@@ -7,7 +7,7 @@ import { nameOf, readScreen, visit, watch, type Screen } from './visit'
 
 const { SCREENS = '', PICTURES, STRAIN } = process.env
 const WIDTH = 360
-/** How long a screen's content is waited for, in milliseconds. */
+/** Timeout for a screen's content, in milliseconds. */
 const PATIENCE = 15_000
 
 test.use({ viewport: { width: WIDTH, height: 740 } })
@@ -20,7 +20,7 @@ test('every screen has a row', () => {
   expect(built.filter((route) => route.match(SCREENS) && !listed.has(route))).toEqual([])
 })
 
-/** What reaches over the screen's edge, unless it is in a strip that is meant to be swiped. */
+/** Elements wider than the screen, except inside a strip that can be swiped. */
 function tooWide(width: number) {
   const page = document.querySelector('[data-top]')!
   const isHeld = (element: Element) => {

@@ -91,7 +91,7 @@ test('the about page tells of a newer version, and nobody has to take it', async
   await expect(app.top.getByText('最新版本')).toBeVisible()
   await app.tap('版本更新')
   await app.says('已是最新版本！')
-  // The page's own, and that of the app's start, which would ask by itself.
+  // One request by the page, and one by the app's start, which would otherwise ask during the test.
   await expect.poll(() => looks).toHaveLength(2)
 
   const data = { force: 1, download_url: 'https://www.example.com/download' }

@@ -13,7 +13,7 @@ test('forty properties are there at once, and their room counts follow one by on
   await expect(cards.last()).not.toContainText('--房间数', { timeout: 30_000 })
   expect(asked).toHaveLength(40)
 
-  // What was known stays while the tab loads anew.
+  // The old content stays while the tab reloads.
   release = await app.hold(COUNT)
   await page.getByRole('button', { name: '我的', exact: true }).click()
   await page.getByRole('button', { name: '物业', exact: true }).click()
@@ -126,13 +126,13 @@ test('who logs in after somebody else finds nothing of theirs', async ({ app, pa
 test('a tab starts anew when somebody else logs in beside it', async ({ app, page }) => {
   await app.start('', '13800000003', 'tenant')
   await expect(app.top.getByText('A座-8层-806').first()).toBeVisible()
-  // The first user's record is renewed at the start.
+  // Wait for the reload of the first user's record.
   await page.waitForLoadState('networkidle')
   const beside = new App(await page.context().newPage(), app.session)
   await beside.restart('', '13800000004', 'tenant')
   await expect(app.top.getByText('B座-5层-502').first()).toBeVisible()
 
-  // The same user's new record disturbs nobody.
+  // A new record of the same user must not restart the tab.
   await app.tap('报修')
   await expect(app.title).toHaveText('报修列表')
   await beside.page.reload()

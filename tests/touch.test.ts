@@ -66,9 +66,9 @@ test('a finger that goes on tapping where a row has left deletes no other one', 
   const button = (await rows.nth(1).getByText('删除').boundingBox())!
 
   await rows.first().getByText('删除').tap()
-  // The question is read first.
+  // A question ignores touches for the first 500 ms.
   await page.waitForTimeout(600)
-  // From inside the page, as a busy machine sends touches late.
+  // Dispatched inside the page, since a busy machine sends touches late.
   await page.evaluate(
     async ({ x, y }) => {
       function touch(touched: Element) {

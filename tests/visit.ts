@@ -1,4 +1,4 @@
-// What a row of screens.ts says, and how it is followed.
+// The format of the rows in screens.ts, and how a test opens such a screen.
 import { expect, type Locator, type Page, type Request } from '@playwright/test'
 import type { RouteName } from '../src/framework'
 import { createWorld } from '../stand-in/features'
@@ -29,11 +29,11 @@ export interface Screen {
   /** The neighbour to start on, where the screen needs a whole record or a value handed over. */
   from?: RouteName
   taps?: Tap[]
-  /** For a screen that only leads on. */
+  /** The screen only redirects, to this route. */
   endsOn?: RouteName
   /** Its main button has no action. */
   isMockUp?: true
-  /** Runs in the browser first, for a screen that needs a host the browser lacks. */
+  /** Runs in the browser first, for a screen that needs an object which the browser lacks. */
   prepare?: () => unknown
 }
 
@@ -73,7 +73,7 @@ function seededFor({ mobile, side }: Visitor, origin: string) {
     get property() {
       return first(world.properties, { id: this.contract.property_id })
     },
-    /** One that is still to be paid. */
+    /** An unpaid bill. */
     get bill() {
       return first(
         world.bills,
@@ -165,7 +165,7 @@ export async function beginVisit(page: Page, screen: Way) {
   )
 }
 
-/** Goes to a screen, and takes the taps that lead on to it. */
+/** Opens a screen and performs its `taps`. */
 export async function visit(page: Page, screen: Way) {
   await beginVisit(page, screen)
   const reach = page.locator(`${TOP}, .van-popup`)

@@ -4,7 +4,7 @@ import { pageKey } from '@/framework/page'
 import { setupPages, topPage, type Page } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
 
-/** Runs composables as the setup of a page that is in front. */
+/** Runs composables in the setup of a page that is in front. */
 export function onTestPage<T>(setup: () => T) {
   setupStorage(localStorage)
   setupPages({
