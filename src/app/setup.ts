@@ -1,8 +1,8 @@
 import { watch, watchEffect } from 'vue'
 import IconHome from '~icons/ph/house'
 import IconHomeFilled from '~icons/ph/house-fill'
-import IconBuilding from '~icons/ph/buildings'
-import IconBuildingFilled from '~icons/ph/buildings-fill'
+import IconDoor from '~icons/ph/door'
+import IconDoorFilled from '~icons/ph/door-fill'
 import IconShop from '~icons/ph/storefront'
 import IconShopFilled from '~icons/ph/storefront-fill'
 import IconMessage from '~icons/ph/chat-circle-dots'
@@ -36,7 +36,7 @@ export async function setupApp() {
   })
   setupTabs([
     { route: 'pages/index/index', text: '首页', icon: IconHome, selectedIcon: IconHomeFilled },
-    { route: 'pages/index/real', text: '物业', icon: IconBuilding, selectedIcon: IconBuildingFilled },
+    { route: 'pages/index/real', text: '物业', icon: IconDoor, selectedIcon: IconDoorFilled },
     { route: 'pages/index/shop_index', text: '商城', icon: IconShop, selectedIcon: IconShopFilled },
     { route: 'pages/messagebox/message', text: '消息', icon: IconMessage, selectedIcon: IconMessageFilled },
     { route: 'pages/index/myinfo', text: '我的', icon: IconUser, selectedIcon: IconUserFilled },
