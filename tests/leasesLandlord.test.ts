@@ -229,7 +229,7 @@ test('an approval carries nothing of the one before, and an unknown enterprise l
     contract_file: '',
     contract_template_id: 1,
   })
-  await app.says('服务繁忙')
+  await expect(app.top.getByText('服务繁忙')).toBeVisible()
   await expect(app.button('审核通过')).toBeDisabled()
 })
 

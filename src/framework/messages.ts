@@ -38,14 +38,21 @@ export const messages = {
 
 let lastId = 0
 const endings = new Map<string, ReturnType<typeof setTimeout>>()
+let isTouchedSince = false
+addEventListener('pointerdown', () => (isTouchedSince = true), true)
 
-/** Shows a short text. Several are stacked; repeating one extends its time. */
+/**
+ * Shows a short text. Several are stacked, but those from before the last touch are removed. Repeating one extends its
+ * time.
+ */
 export function toast(
   text: string | null | undefined,
   { icon, position = 'center', duration = 2000 }: ToastOptions = {},
 ) {
   if (!text) return
   const { toasts } = messages
+  if (isTouchedSince) toasts.splice(0, toasts.length, ...toasts.filter((shown) => shown.text === text))
+  isTouchedSince = false
   const index = () => toasts.findIndex((shown) => shown.text === text)
   if (index() < 0) toasts.push({ id: ++lastId, text, icon, position })
   const end = () => {

@@ -91,7 +91,9 @@ function useAsyncData<T>(
     status.value = isGood ? 'ready' : 'failed'
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
     if (isGood) isStale.value = false
-    if (!isGood && showError && wasOnTop && isOnTop() && data.value !== undefined) toast(message.value)
+    // Stale data shows the error itself.
+    const isSilent = !showError || isStale.value || data.value === undefined
+    if (!isGood && !isSilent && wasOnTop && isOnTop()) toast(message.value)
     return isGood
   }
   const reload = () => load(!quiet)
