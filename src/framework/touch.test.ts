@@ -65,7 +65,7 @@ function after(wait: number, happen: () => void) {
 test('a question takes no touch, wherever it lands, before anybody can have read it', () => {
   touch('b', 5000)
   after(10, () => (messages.question.value = {} as never))
-  expect([touch('u', 350, { clientX: 300 }), touch('u', 100, { clientX: 300 })]).toEqual([false, true])
+  expect([touch('u', 200, { clientX: 300 }), touch('u', 0, { clientX: 300 })]).toEqual([false, true])
 })
 
 test.each([

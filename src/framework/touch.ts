@@ -14,8 +14,10 @@ const DOUBLE_TAP = 500
  * work.
  */
 const IMPATIENT_TAP = 300
-/** Milliseconds for which all touches are ignored after a page has closed by itself or a question has opened. */
+/** Milliseconds for which all touches are ignored after a page has closed by itself. */
 const STALE_FOR = 500
+/** The same after a question or a dialog has opened. Users who know it answer soon. */
+const UNREAD_FOR = 300
 /**
  * If a finger was lifted less than this many milliseconds before the change, the change was its effect, and the next
  * touch is not ignored.
@@ -24,7 +26,7 @@ const REACTION_TIME = 150
 /** Two taps within this distance (in pixels) hit the same place. */
 const FINGER_SIZE = 44
 
-let changedAt = -STALE_FOR
+let ignoredUntil = 0
 let lastTouchEnd = -REACTION_TIME
 let lastTap = { x: 0, y: 0, layer: null as Element | null, isBack: false }
 
@@ -34,15 +36,19 @@ let lastTap = { x: 0, y: 0, layer: null as Element | null, isBack: false }
  */
 export const ignoreDoubleTap = () => (lastTap.layer = null)
 
+const ignoreFor = (time: number) => (ignoredUntil = Math.max(ignoredUntil, performance.now() + time))
+
+/** Call this when a dialog opens: nobody can have read it yet, so taps are ignored for a moment. */
+export const ignoreUnreadTaps = () => ignoreFor(UNREAD_FOR)
+
 /**
- * Call this when a dialog opens, or a page or sheet closes by itself, `delay` milliseconds after the tap that caused
- * it. Touches are then ignored for a moment, since they were aimed at the old content.
+ * Call this when a page or sheet closes by itself, `delay` milliseconds after the tap that caused it. Touches are then
+ * ignored for a moment, since they were aimed at the old content.
  */
 export function ignoreStaleInput(delay = Infinity) {
-  const now = performance.now()
-  if (Math.max(delay, now - lastTouchEnd) > REACTION_TIME) changedAt = now
+  if (Math.max(delay, performance.now() - lastTouchEnd) > REACTION_TIME) ignoreFor(STALE_FOR)
 }
-export const isStaleInput = (at = performance.now()) => at - changedAt < STALE_FOR
+export const isStaleInput = (at = performance.now()) => at < ignoredUntil
 
 export function setupTapGuard() {
   let guardedSince = -DOUBLE_TAP
@@ -51,8 +57,7 @@ export function setupTapGuard() {
     guardedSince = performance.now()
     // A finger that is down right now touched the old content.
     isIgnored = true
-    // Nobody can have read the question yet, so ignore taps for a moment.
-    if (messages.question.value) changedAt = guardedSince
+    if (messages.question.value) ignoreUnreadTaps()
   }
   watch([topPage, messages.question], onLayerChange, { flush: 'sync' })
 
