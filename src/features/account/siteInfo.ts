@@ -3,15 +3,17 @@ import { $api, type Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { session } from '@/services/session'
 
-async function refresh(key: string, path: Path<'GET'>) {
-  const { code, data, msg } = await $https.get(path)
+async function refresh(key: string, path: Path<'GET'>, { quiet = true } = {}) {
+  const { code, data, msg } = await $https.get(path, {}, { quiet, timeout: 8000 })
   if (code === 200) storage.set(key, data)
   else toast(msg)
 }
 
 /** Reloads the service's contact data, which `session.siteInfo` returns. */
 export const refreshSiteInfo = () => refresh('siteInfo', $api.base.siteInfo)
-export const refreshSmsConfig = () => refresh('smsConfig', $api.login.getSmsConfig)
+/** With `quiet: false` the user is told if there is no response. */
+export const refreshSmsConfig = (options?: { quiet: boolean }) =>
+  refresh('smsConfig', $api.login.getSmsConfig, options)
 
 /** Reloads `session.siteInfo` and `session.smsConfig`. */
 export function useSiteInfo() {
