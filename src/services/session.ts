@@ -1,6 +1,6 @@
 import { forgetDocument } from '@/device/documents'
 import { ask, relaunch, storage } from '@/framework'
-import { topPage } from '@/framework/stack'
+import { stack, topPage } from '@/framework/stack'
 import type { IdentityRecord, SiteInfo, SmsConfig, UserInfo } from './user'
 
 /** The current user, as stored on the phone. */
@@ -53,8 +53,8 @@ let isOffered = false
 
 /** Asks whether to log in again after the login has expired; only once, even if several requests fail. */
 export async function offerLogin(text = '你处于未登录状态，是否前往登录？') {
-  // Already on a login page: don't discard what was typed there.
-  if (isOffered || topPage.value?.route.startsWith('pages/login/')) return
+  // Already logging in: don't discard what was typed there, even while the agreement is open above it.
+  if (isOffered || stack.pagesAbove.some(({ route }) => route.startsWith('pages/login/'))) return
   isOffered = true
   const accepted = await ask(text, { confirm: '登录', keepOnNavigate: true })
   isOffered = false
