@@ -1,6 +1,6 @@
 // The terms as forms hold and send them. A lease and a bill template have most of them in common.
 import type { FeeEntry } from '@/features/charges/charge'
-import { pickedPair } from '@/features/properties/payCycle'
+import { storedCycle } from '@/features/properties/payCycle'
 import { fillForm, isNothing, joined, type Code, type Figure } from '@/values/answer'
 import { isEmptyFigure } from '@/values/money'
 
@@ -49,8 +49,7 @@ export type SchemeUse = (typeof schemeUses)[number]
 export function loadedTerms<F extends Terms>(blank: F, record: object) {
   const terms: Terms = fillForm(blank, record)
   for (const { field } of schemeUses) if (isEmptyFigure(terms[field])) terms[field] = ''
-  const [pay_method_f, pay_method_y] = pickedPair(terms.pay_method_f, terms.pay_method_y)
-  return Object.assign(terms, { pay_method_f, pay_method_y }) as F
+  return Object.assign(terms, storedCycle(terms)) as F
 }
 
 /** Empty if neither is set. A 0 is shown if the other one is set. */

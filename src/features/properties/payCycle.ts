@@ -33,6 +33,13 @@ export function pickedPair(first: Maybe<Code>, second: Maybe<Code>): [Code, Code
   return [codeOf(first), codeOf(second)]
 }
 
+/** As a form loads it. A deposit beside none was agreed on its own. */
+export function storedCycle(stored: { [Field in keyof PayCycle | 'room_deposit']?: Maybe<Code> }) {
+  const [pay_method_f, pay_method_y] = pickedPair(stored.pay_method_f, stored.pay_method_y)
+  const isOwn = pay_method_y === '' && toBig(stored.room_deposit).gt(0)
+  return { pay_method_f, pay_method_y: isOwn ? OWN_AMOUNT : pay_method_y }
+}
+
 /** Such as 付三押二; a cycle that the picker doesn't offer is shown in figures. */
 export const cycleText = ({ pay_method_f, pay_method_y }: PayCycle) =>
   [pay_method_f, pay_method_y]

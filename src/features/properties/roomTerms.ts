@@ -1,6 +1,6 @@
 import { isNothing, joined, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import { depositFor, pickedPair, type PayCycle } from './payCycle'
+import { depositFor, pickedPair, storedCycle, type PayCycle } from './payCycle'
 import type { RoomRecord } from './room'
 
 export interface Facility {
@@ -76,12 +76,10 @@ const ownDeposit = (terms: Terms) => (depositFor(terms, terms.room_rent) ? '' : 
 export function termsOf(stored: StoredRoom = {}): RoomTerms {
   const facilities = rowsOf(stored.facilities_info)
   const [room_num, hall_num] = pickedPair(stored.room_num, stored.hall_num)
-  const [pay_method_f, pay_method_y] = pickedPair(stored.pay_method_f, stored.pay_method_y)
   const terms: RoomTerms = {
     room_num,
     hall_num,
-    pay_method_f,
-    pay_method_y,
+    ...storedCycle(stored),
     room_rent: codeOf(stored.room_rent),
     room_deposit: codeOf(stored.room_deposit),
     room_size: codeOf(stored.room_size),
