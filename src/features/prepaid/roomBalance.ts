@@ -1,10 +1,14 @@
 import { computed } from 'vue'
 import { usePage } from '@/framework'
+import { anyRoom } from '@/features/properties/room'
 import { $api } from '@/services/api'
 import { useRows } from '@/ui/record'
 import { textOf } from '@/values/answer'
 import { isSame } from '@/values/option'
 import type { RoomDeviceRecord } from './roomDevice'
+
+/** How long a payment waits for the current balance, in milliseconds. */
+const TIMEOUT = 5000
 
 /**
  * The balance of the page's device: the one in the query until the current one has loaded. `reload` loads it again and
@@ -13,7 +17,7 @@ import type { RoomDeviceRecord } from './roomDevice'
 export function useRoomBalance() {
   const { room_device_id, device_no, device_type, balance = '' } = usePage().query
   const devices = useRows<RoomDeviceRecord>(() => $api.hardware.prepaidDeviceList, {
-    data: () => ({ keywords: device_no, device_type }),
+    data: () => ({ keywords: device_no, device_type, property_id: '', ...anyRoom }),
     limit: 20,
     deferred: !!device_no,
     manual: !device_no,
@@ -21,8 +25,12 @@ export function useRoomBalance() {
   const device = computed(() => devices.data?.find(({ id }) => isSame(id, room_device_id)))
   // A device that is missing in the list has neither a balance nor a debt.
   const present = computed(() => (devices.data ? textOf(device.value?.balance) : balance))
-  return {
-    balance: present,
-    reload: async () => device_no && !(await devices.refetchSilently()) && devices.message,
+
+  async function reload() {
+    if (!device_no) return
+    const timeout = new Promise<false>((resolve) => setTimeout(resolve, TIMEOUT, false))
+    if (!(await Promise.race([devices.refetchSilently(), timeout])))
+      return devices.message || '余额加载失败，请重试'
   }
+  return { balance: present, reload }
 }
