@@ -74,9 +74,10 @@ test('a meter is charged by unit or by scheme', async ({ app, page }) => {
   expect(await app.sentBy(app.button('设置'))).toMatchObject({ price: '0.5383' })
 
   await row.getByText('0.5383').click()
-  await page.getByRole('radio', { name: '计费方案' }).click()
+  await app.fill({ 请输入电费单价: '' })
   await app.tap('设置')
-  await app.says('请设置单价或计费方案')
+  await row.getByText('暂未设置').click()
+  await page.getByRole('radio', { name: '计费方案' }).click()
   await app.tap('计费方案', '点击重试', '尖峰平谷电价', '设置')
   await expect(row).toContainText('尖峰平谷电价电费方案')
 })

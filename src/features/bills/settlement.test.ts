@@ -14,7 +14,7 @@ test.each([
   expect(periodStart(day, now)).toBe(start)
 })
 
-const open = '请完善水费[W1]的读数和单价'
+const open = '请完善水费[W1]的读数'
 test.each([
   [
     'the first row of its number',
@@ -23,22 +23,23 @@ test.each([
       { device_no: 'W1', end_num: '20.5' },
       { device_no: 'W1', end_num: 25 },
     ],
-    '9.5',
+    '9.50',
     '28.50',
   ],
-  ['a row that ended where the lease began', {}, [{ device_no: 'W1', end_num: 10 }], '20', '60.00'],
+  ['a row that ended where the lease began', {}, [{ device_no: 'W1', end_num: 10 }], '20.00', '60.00'],
   ['a row that ended at 0', { start_read: 0 }, [{ device_no: 'W1', end_num: '0.00' }], '', '0.00', open],
-  ['no row of its number', {}, [{ device_no: 'W2', end_num: 20 }], '20', '60.00'],
+  ['no row of its number', {}, [{ device_no: 'W2', end_num: 20 }], '20.00', '60.00'],
   ['a row without a reading', {}, [{ device_no: 'W1', end_num: '' }], '', '0.00', open],
-  ['a row entered by hand', {}, [{ device_no: '', use_num: 15, end_num: '25' }], '5', '15.00'],
+  ['a row entered by hand', {}, [{ device_no: '', use_num: 15, end_num: '25' }], '5.00', '15.00'],
   ['such a row without readings', {}, [{ device_no: '', use_num: 15, end_num: '0.00' }], '', '0.00', open],
   ['such a row of its own count', {}, [{ device_no: '', use_num: 5, end_num: '5' }], '', '0.00', open],
   ['such a row ahead of it', {}, [{ device_no: '', use_num: 15, end_num: 5000 }], '', '0.00', open],
-  ['such a row without usage', {}, [{ device_no: '', use_num: 0, end_num: '25' }], '5', '15.00'],
-  ['a blank row', {}, [{ device_no: '', use_num: '0.00', end_num: '0.00' }], '20', '60.00'],
+  ['such a row without usage', {}, [{ device_no: '', use_num: 0, end_num: '25' }], '5.00', '15.00'],
+  ['a blank row', {}, [{ device_no: '', use_num: '0.00', end_num: '0.00' }], '20.00', '60.00'],
   ['no start at all', { start_read: null }, [], '', '0.00', open],
   ['no present reading', { read_num: '--' }, [], '', '0.00', open],
-  ['a reading below its start', { read_num: 9 }, [], '-1', '0.00', '用水量不可为负'],
+  ['a reading below its start', { read_num: 9 }, [], '-1.00', '0.00'],
+  ['a reading of three decimals', { read_num: '60.456' }, [], '50.46', '151.38'],
 ])('a water meter with %s', (_, meter, waterMeterList, use_num, amount, message?: string) => {
   const roomDevice = { 2: [{ device_id: 7, device_no: 'W1', start_read: '10', read_num: '30', ...meter }] }
   const rows = meteredWater(
@@ -75,7 +76,7 @@ test('an electric meter is priced band by band, and sent without what only the f
 
   const { electricity_fee_list, water_fee_list } = sentRows(rows, [])
   expect(electricity_fee_list).toMatchObject([
-    { electricity_mode: 2, device_no: '1001', use_num_g: '40', use_num: '' },
+    { electricity_mode: 2, device_no: '1001', use_num_g: '40.00', use_num: '' },
   ])
   expect(Object.keys(electricity_fee_list[0]!)).toHaveLength(30)
   expect(water_fee_list.map(Object.values)).toEqual([Array(7).fill('')])
@@ -119,7 +120,7 @@ test.each([
     period,
   )
   expect(rows).toMatchObject([
-    electricity_mode === 2 ? { use_num: '100', use_num_j: '' } : { use_num: '', use_num_j: '10' },
+    electricity_mode === 2 ? { use_num: '100.00', use_num_j: '' } : { use_num: '', use_num_j: '10.00' },
   ])
-  expect(checkRows(rows, [])).toBe('请完善电费[E1]的读数和单价')
+  expect(checkRows(rows, [])).toBe('请完善电费[E1]的读数')
 })

@@ -11,11 +11,10 @@ import {
   allBands,
   banded,
   bandsOf,
-  checkElectricityUsage,
   electricityRow,
   type ElectricityEntry,
 } from '@/features/charges/electricity'
-import { checkWaterUsage, waterAmount, waterRow, type WaterRow } from '@/features/charges/water'
+import { waterAmount, waterRow, type WaterRow } from '@/features/charges/water'
 import { countOf, isNothing, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import { formatDate, onServiceClock } from '@/values/date'
 import { isNumber, numberOf, toBig } from '@/values/money'
@@ -101,7 +100,7 @@ function counted(meter: RoomMeter, last: MeterCharge | undefined, band: Band = '
   const start_num = known(last ? billed : meter[`start_read${band}`])
   const end_num = known(meter[`read_num${band}`])
   const isKnown = start_num !== '' && end_num !== ''
-  return { start_num, end_num, use_num: isKnown ? usageOf(start_num, end_num) : '' }
+  return { start_num, end_num, use_num: isKnown ? usageOf(start_num, end_num, 2) : '' }
 }
 
 /** Without prepaid meters (2), whose usage is paid already. */
@@ -134,9 +133,9 @@ export const meteredWater = (info: MoveOutBillInfo, period: ReadPeriod) =>
 
 export const rowLabel = (kind: string, row: RowMeter) => `${kind}[${meterName(row) || '人工抄表'}]`
 
-/** A meter's row that lacks its usage or price must be filled in before it can be billed. */
-const isOpen = (row: RowMeter & Figures<'use_num' | 'price'>, bands: Band[]) =>
-  isFromMeter(row) && bands.some((band) => !isNumber(row[`use_num${band}`]) || !isNumber(row[`price${band}`]))
+/** A meter's row that lacks its usage must be filled in before it can be billed. */
+const isOpen = (row: RowMeter & Figures<'use_num'>, bands: Band[]) =>
+  isFromMeter(row) && bands.some((band) => !isNumber(row[`use_num${band}`]))
 export const isElectricityOpen = (row: SettledElectricity) => isOpen(row, bandsOf(row))
 export const isWaterOpen = (row: SettledWater) => isOpen(row, [''])
 
@@ -144,15 +143,13 @@ export const isWaterOpen = (row: SettledWater) => isOpen(row, [''])
 export const isFree = (row: Figures<'use_num' | 'price'> & { electricity_mode?: Code }) =>
   bandsOf(row).some((band) => toBig(row[`use_num${band}`]).gt(0) && toBig(row[`price${band}`]).eq(0))
 
-export const checkRows = (electricity: SettledElectricity[], water: SettledWater[]) =>
-  [
-    ...electricity.map((row) =>
-      isElectricityOpen(row) ? `请完善${rowLabel('电费', row)}的读数和单价` : checkElectricityUsage(row),
-    ),
-    ...water.map((row) =>
-      isWaterOpen(row) ? `请完善${rowLabel('水费', row)}的读数和单价` : checkWaterUsage(row),
-    ),
-  ].find(Boolean)
+export function checkRows(electricity: SettledElectricity[], water: SettledWater[]) {
+  const [open] = [
+    ...electricity.filter(isElectricityOpen).map((row) => rowLabel('电费', row)),
+    ...water.filter(isWaterOpen).map((row) => rowLabel('水费', row)),
+  ]
+  return open && `请完善${open}的读数`
+}
 
 function sent<R extends RowMeter>(rows: R[], fieldsOf: (row?: R) => object) {
   const meterOf = ({ device_id, device_no }: R) =>

@@ -37,18 +37,19 @@ export const costOfUse = (usage: unknown, price: unknown) => positive(usage).tim
 
 const decimalsOf = (value: unknown) => /\.(\d+)/.exec(textOf(value))?.[1]?.length ?? 0
 
-/** End minus start, with as many decimals as the more exact of the two. */
-export const usageOf = (start: unknown, end: unknown) =>
-  positive(end)
-    .minus(positive(start))
-    .toFixed(Math.max(decimalsOf(start), decimalsOf(end)))
+/** End minus start, with as many decimals as the more exact of the two, unless told. */
+export const usageOf = (
+  start: unknown,
+  end: unknown,
+  decimals = Math.max(decimalsOf(start), decimalsOf(end)),
+) => positive(end).minus(positive(start)).toFixed(decimals)
 
 export type Reading = 'start_num' | 'end_num'
 type Readings = RowMeter & Partial<Record<`${Reading | 'use_num'}${Band}`, Figure>>
 
 export interface UsageRule {
-  /** The usage is kept as text instead of a number. */
-  asText?: boolean
+  /** Round the usage to this many decimals, and keep it as text instead of a number. */
+  decimals?: number
   /** Compute the usage even without an end reading; it is then negative. */
   startAlone?: boolean
 }
@@ -66,8 +67,8 @@ export function setReading(row: Readings, reading: Reading, band: Band, value: F
     if (reading === 'end_num') row[`use_num${band}`] = ''
     return
   }
-  const usage = usageOf(start, end)
-  row[`use_num${band}`] = rule.asText ? usage : Number(usage)
+  const usage = usageOf(start, end, rule.decimals)
+  row[`use_num${band}`] = rule.decimals ? usage : Number(usage)
 }
 
 /** These fields of a record, unchanged; missing ones are empty. */

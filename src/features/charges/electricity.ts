@@ -1,6 +1,6 @@
 import { isBlank } from '@/ui/submit'
 import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
-import { addUp, isNegative } from '@/values/money'
+import { addUp } from '@/values/money'
 import { isSame } from '@/values/option'
 import { costOfUse, periodFrom, pickFields, today, type Band, type ReadPeriod } from './charge'
 import { touBands } from './touBand'
@@ -68,15 +68,12 @@ export function electricityCharge(row: LooseRow) {
   return addUp([...cost('price'), ...(hasService(row) ? cost('service_price') : [])]).toFixed(2)
 }
 
-export const checkElectricityUsage = (row: ElectricityRow) =>
-  bandsOf(row).some((band) => isNegative(row[`use_num${band}`])) ? '用电量不可为负' : undefined
-
 export function checkElectricity(entry: ElectricityEntry) {
   const lacks = (price: 'price' | 'service_price') =>
     bandsOf(entry).some((band) => isBlank(entry[`${price}${band}`]))
   // A service fee without a name would be ignored.
   const lacksService = entry.pfjsflg_2 && (isBlank(entry.service_fee_name) || lacks('service_price'))
-  return lacks('price') || lacksService ? '请完善信息' : checkElectricityUsage(entry)
+  return lacks('price') || lacksService ? '请完善信息' : undefined
 }
 
 /** A copy in which the numbers of the unused mode are empty. */

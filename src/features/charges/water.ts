@@ -43,12 +43,10 @@ export function setWaterFigure(row: WaterRow, figure: WaterFigure, value: Figure
   row.amount = amountOf(row)
 }
 
-export const checkWaterUsage = ({ use_num }: WaterRow) => (isNegative(use_num) ? '用水量不可为负' : undefined)
-
 export function checkWater(row: WaterRow) {
   if ([row.price, row.use_num, row.start_date, row.end_date].some(isBlank)) return '请完善信息'
-  const isReversed = row.start_date > row.end_date
-  return checkWaterUsage(row) ?? (isReversed ? '抄读结束时间必需大于抄读起始时间' : undefined)
+  if (isNegative(row.use_num)) return '用水量不可为负'
+  if (row.start_date > row.end_date) return '抄读结束时间必需大于抄读起始时间'
 }
 
 // A "reading" holds the same numbers under other names, which begin with the kind of water.

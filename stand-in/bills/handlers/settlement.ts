@@ -69,10 +69,11 @@ export const settlement: Handlers<'contract'> = {
   contractThrowALeasejs(call) {
     const { world, data } = call
     const contract = running(call)
-    const end_remark = String(data.end_remark ?? '') || refuse('请输入退租原因')
+    const end_remark = String(data.end_remark ?? '')
     if (String(data.is_settlement) === '1') {
       fileBill(world, contract, '6', data.bill_info ?? {})
     } else {
+      if (!end_remark) refuse('请输入退租原因')
       for (const bill of world.bills)
         if (bill.contract_id === contract.id && ['0', '1'].includes(bill.status))
           Object.assign(fixLateFee(bill), { status: '4', invalid_remark: '退租不结算' })

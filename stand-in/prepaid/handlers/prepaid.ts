@@ -1,5 +1,5 @@
-import { done, find, refuse, type Call, type Handlers } from '../../call'
-import { isNumber, ownMeter } from '../../meters/meters'
+import { done, find, type Call, type Handlers } from '../../call'
+import { ownMeter } from '../../meters/meters'
 import type { Meter } from '../../meters/records'
 import { balanceLog, moveMoney } from '../balance'
 
@@ -17,9 +17,8 @@ function metersOf(kind: Meter['kind']) {
         meter.charge_scheme_id = find(schemes, charge_scheme_id, '计费方案').id
         meter.price = ''
       } else {
-        if (!isNumber(price)) refuse('请设置单价或计费方案')
         meter.charge_scheme_id = ''
-        meter.price = String(price)
+        meter.price = String(price ?? '')
       }
       return done('设置成功')
     },
