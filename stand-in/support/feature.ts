@@ -8,6 +8,7 @@ import { advert, article, logo } from './pictures/banners'
 import { records } from './records'
 import { addArticles } from './seed/articles'
 import { addFeedback } from './seed/feedback'
+import { webPage } from './webPage'
 
 export default {
   records,
@@ -27,4 +28,5 @@ export default {
     logo,
     'qr-official': qrCode('follow'),
   },
+  file: webPage,
 } satisfies Feature

@@ -43,7 +43,7 @@ export function addShop(world: World) {
   add(world, world.adverts, {
     place: '1',
     picture: '/api/files/advert-0.svg',
-    openurl: 'https://www.example.com/',
+    openurl: '/api/files/guides.html',
     opentype: 'browser',
   })
   add(world, world.adverts, {
@@ -55,7 +55,7 @@ export function addShop(world: World) {
   add(world, world.adverts, {
     place: '1',
     picture: '/api/files/advert-2.svg',
-    openurl: `/pages/index/ggao?url=${encodeURIComponent('https://www.example.com/')}`,
+    openurl: '/pages/index/ggao?url=/api/files/guides.html',
     opentype: 'current',
   })
 }

@@ -25,7 +25,7 @@ const notices: Record<string, Text[]> = {
   ],
   活动通知: [
     { title: '老客户换锁季：智能门锁以旧换新', text: '活动期间购买智能门锁，旧锁可抵扣100元。', top: true },
-    { title: '线上交流会：如何降低房屋空置率', text: '', top: true, link: 'https://www.example.com/events' },
+    { title: '线上交流会：如何降低房屋空置率', text: '', top: true, link: '/api/files/guides.html' },
   ],
 }
 
@@ -40,7 +40,7 @@ const news: Record<string, Text[]> = {
   ],
 }
 
-const guides: Record<string, Text[]> = {
+export const guides: Record<string, Text[]> = {
   入门: [
     { title: '三步添加第一处物业', text: '完成实名认证，填写物业信息，再按楼层批量添加房间。' },
     { title: '如何为租客办理入住', text: '在空置房间中点击“添加合同”，填写租客、租期和租金，提交后审核。' },
