@@ -70,7 +70,8 @@ export class App {
   /** Asks the service itself, in the same world. */
   async request(path: string, data: object) {
     const headers = { DMLSESSID: this.session }
-    const answer = await this.page.request.post(`/api/${path}`, { headers, data })
+    // The server may just have closed a connection that was kept.
+    const answer = await this.page.request.post(`/api/${path}`, { headers, data, maxRetries: 2 })
     return (await answer.json()).data
   }
 
