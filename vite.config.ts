@@ -61,7 +61,13 @@ export default defineConfig({
       resolvers: [VantResolver(), iconsResolver({ prefix: 'i', enabledCollections: ['ph'] })],
       dts: declarations('src/components.d.ts'),
     }),
-    icons({ compiler: 'vue3' }),
+    icons({
+      compiler: 'vue3',
+      iconCustomizer(_, icon, props) {
+        // The arrow at the end of a line is narrower than its box: this aligns it with what stands above and below.
+        if (icon === 'caret-right') props.style = 'margin-right: -0.35em'
+      },
+    }),
     screens,
     standIn,
   ],
