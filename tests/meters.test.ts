@@ -340,9 +340,7 @@ test.describe('a command', () => {
     await app.tap('更多', '关阀')
     await app.fill({ 请输入通断密码: '123456' })
     await Promise.all([page.waitForRequest(/queryOperateResult/), app.tap('确认')])
-    // The loading mask blocks "back", but a changed URL still restarts the pages.
-    await page.goto(`/#/${ROOM}`)
-    await expect(app.title).toHaveText('设备')
+    await app.goBack('设备')
     await expect(mask(page)).toBeHidden()
     await app.says('关阀成功')
     await expect(card(app, '智能水表')).toContainText('关阀中')

@@ -40,11 +40,11 @@ test.each([
   ['pollRefused', [{ code: 400, msg: '无权限' }]],
   ['timeout', [good({ status: 0 })]],
   ['timeout', ['never']],
-] as const)('a command ends as %s, and then neither mask nor poll is left', async (end, answers) => {
+] as const)('a command ends as %s, and then neither a loading indicator nor a poll is left', async (end, answers) => {
   const polls = pollsAnswer(...answers)
   const outcome = onTestPage(useRemoteCommand).result.run(command)
   await vi.advanceTimersByTimeAsync(60_000)
-  expect([(await outcome).end, messages.mask.value]).toEqual([end, undefined])
+  expect([(await outcome).end, messages.notice.value]).toEqual([end, undefined])
   polls.mockClear()
   await vi.advanceTimersByTimeAsync(10_000)
   expect(polls).not.toHaveBeenCalled()
@@ -70,14 +70,14 @@ test.each([
   vi.unstubAllGlobals()
 })
 
-test('from the tap on there is one command, and no toast lifts its mask', async () => {
+test('from the tap on there is one command, and no toast hides its loading indicator', async () => {
   pollsAnswer(good({ status: 0 }))
   const { run } = onTestPage(useMeterCommand).result
   const start = vi.fn(command.start)
   run({ ...command, start })
   run({ ...command, start })
   toast('别处的消息')
-  expect([start.mock.calls.length, messages.mask.value]).toEqual([1, 'loading'])
+  expect([start.mock.calls.length, messages.notice.value]).toEqual([1, 'loading'])
   await vi.advanceTimersByTimeAsync(60_000)
   expect(toasts()).toEqual([TIMEOUT_TEXT])
 })
@@ -89,7 +89,7 @@ test("a meter's command outlives its page, without touching it", async () => {
   const stop = subscribe('switched', heard)
   result.run({ ...command, done, events: ['switched'] })
   close()
-  expect(messages.mask.value).toBeUndefined()
+  expect(messages.notice.value).toBeUndefined()
   await vi.advanceTimersByTimeAsync(3000)
   expect([toasts(), heard.mock.calls.length, done.mock.calls.length]).toEqual([['合闸成功'], 1, 0])
   stop()

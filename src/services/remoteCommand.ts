@@ -15,8 +15,6 @@ export interface DeviceCommand {
   /** The start request may already return the result (`status` 1), as electric meters do. */
   mayReplyAtOnce?: boolean
   mask?: string
-  /** `false`: the page stays usable while the command runs. */
-  blocks?: boolean
   /** Timeout in seconds, counted from the reply to the start request. */
   limit?: number
   /** Polling stops when the page closes. */
@@ -64,7 +62,10 @@ async function poll<T>(command: DeviceCommand, request_id: Id, isOver: () => boo
   return { end: 'dropped' }
 }
 
-/** Runs a page's remote commands one at a time and resolves with their outcome. The caller shows it to the user. */
+/**
+ * Runs a page's remote commands one at a time and resolves with their outcome. The caller shows it to the user. The page
+ * can be left meanwhile, since a device may take a minute to respond.
+ */
 export function useRemoteCommand() {
   const busy = ref(false)
   let isClosed = false
@@ -91,7 +92,7 @@ export function useRemoteCommand() {
   async function run<T = unknown>(command: DeviceCommand): Promise<Outcome<T>> {
     if (busy.value || isClosed) return { end: 'dropped' }
     busy.value = true
-    const hideLoading = loading.show(command.mask, { blocks: command.blocks })
+    const hideLoading = loading.show(command.mask, { blocks: false })
     let isOver = false
     let started: ApiReply | undefined
     async function start() {

@@ -20,7 +20,7 @@ export const toGate = {
 export interface GateCommand {
   ask?: string
   tone?: 'danger'
-  /** Text of an indicator that doesn't block the page. Without it, the loading mask does. */
+  /** Text of the loading indicator. */
   notice?: string
   done: string
   failed: string
@@ -101,7 +101,6 @@ export function useGateCommand() {
       endsWithPage: !events.length,
       start,
       mask: notice,
-      blocks: !notice,
     })
     const { text, isGood, isDone } = verdict(command, outcome)
     toast(text, { icon: isGood ? 'success' : undefined })
