@@ -22,7 +22,6 @@ const PAGES = 'pages/parkinglot_he/parkinglot_stat'
 export const lotIncome: SiteIncome = {
   idField: 'parking_id',
   figures: $api.parkingc.finadDataStatistics,
-  nothing: {},
   periods: {
     day: { tab: '日数据', list: $api.parkingc.financeTcayList, page: `${PAGES}/daily_stat` },
     month: { tab: '月数据', list: $api.parkingc.financeTconthList, page: `${PAGES}/month_stat` },

@@ -9,8 +9,6 @@ export interface SiteIncome {
   /** The name of the site's id, in these requests and in the lists' query. */
   idField: string
   figures: Path<'GET'>
-  /** The value for an empty reply, if that isn't an error. */
-  nothing?: Record<string, never>
   periods: Record<Period, { tab: string; list: Path<'GET'>; page: RouteName }>
 }
 
