@@ -118,6 +118,7 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
   await app.tap('更多', '编辑账单')
   await expect(app.field('账单总额')).toHaveValue('140.79')
   await app.fill({ 租金: '100' })
+  await expect(charge(app, '电费')).toHaveText('电费93.63')
   await charge(app, '水费').click()
   await app.fill({ 结束读数: '16.1' })
   expect(Object.keys(await app.sentBy(app.button('保存'), 'bill/update'))).toEqual(['water_fee_list'])
