@@ -16,7 +16,7 @@ test.each([
   [5, '-500.00', '-500.00', '待支付'],
   ['2', '500.00', '0.00', '待确认'],
   ['9', '500.00', '500.00', undefined],
-])('a bill with status %s, %s due and %s still to be paid', (status, amount, pending_pay_amount, text) => {
+])('status %s, amount %s and %s due are shown as %s', (status, amount, pending_pay_amount, text) => {
   expect(residentBillState({ status, amount, pending_pay_amount } as BillRecord)?.text).toBe(text)
 })
 
@@ -27,7 +27,7 @@ test.each([
   ['3', '已支付 500.00'],
   ['4', undefined],
   ['5', '待缴 200.00'],
-])('the amount that matters with status %s', (status, text) => {
+])('the amount shown for status %s is %s', (status, text) => {
   const shown = residentBillAmount({ status, amount: '500.00', pending_pay_amount: '200.00' } as BillRecord)
   expect(shown && `${shown.name} ${shown.amount}`).toBe(text)
 })

@@ -7,7 +7,6 @@ import { sumOf } from '@/values/fee'
 import { isNegative, toBig } from '@/values/money'
 import { isSame, type Option } from '@/values/option'
 
-/** From one day to another. */
 interface Period {
   start_date?: Maybe<string>
   end_date?: Maybe<string>
@@ -32,18 +31,20 @@ export interface BillRecord extends Period {
   contract?: Maybe<{ mainRentLesseeInfo?: Maybe<{ username?: Maybe<string>; mobile?: Maybe<Id> }> }>
 }
 
-type Banded = 'start_num' | 'end_num' | 'use_num' | 'price' | 'service_price'
+type MeterFigure = 'start_num' | 'end_num' | 'use_num' | 'price' | 'service_price'
 
 /** What one meter adds to a bill. */
-export interface MeterCharge extends Period, Partial<Record<Banded | `${Banded}_${TouBand}`, Figure>> {
+export interface MeterCharge
+  extends Period, Partial<Record<MeterFigure | `${MeterFigure}_${TouBand}`, Figure>> {
   id?: Maybe<Id>
   device_no?: Maybe<Id>
   device_name?: Maybe<string>
   /** 2: each band of the day has figures of its own. */
   electricity_mode?: Maybe<Code>
+  /** The multiplier of an electric meter. */
   beilv?: Figure
   service_fee_name?: Maybe<string>
-  /** Of a water row. */
+  /** Only for water. */
   amount?: Figure
 }
 
@@ -52,14 +53,14 @@ export interface BillFee {
   fee_amount?: Figure
 }
 
-/** A bill with all that it is made of. */
+/** A bill with all its charges. */
 export interface BillDetail extends BillRecord {
   room_id?: Maybe<Id>
   room_name?: Maybe<string>
   contract_id?: Maybe<Id>
   is_urge?: Maybe<Code>
   pay_method?: Maybe<Code>
-  /** Of an online payment, in Unix seconds. */
+  /** The time of an online payment, in Unix seconds. */
   pay_time?: Figure
   /** Who confirmed an offline payment, and when. */
   handler?: Maybe<string>
@@ -69,7 +70,7 @@ export interface BillDetail extends BillRecord {
   deposit_fee?: Figure
   rent_fee?: Figure
   overdue_fine_fee?: Figure
-  /** Per cent of the total for each day; none: no more is added. */
+  /** The late fee for each day, in per cent of the total. Empty or 0 if it has been switched off. */
   overdue_fine?: Figure
   electricity_fee?: Figure
   electricity_service_fee?: Figure
@@ -120,7 +121,7 @@ const listTypes: Option[] = [
   { value: '9', label: '已作废' },
 ]
 
-/** What a landlord's bills can be narrowed to; these codes are not those of the status. */
+/** The landlord's filter for bills. Its codes differ from those of `status`. */
 export const billTypes: Option[] = [
   { value: '', label: '全部状态' },
   { value: '1', label: '待处理' },
@@ -163,7 +164,7 @@ export const isRefund = (bill: BillRecord) => isNegative(bill.amount) || isNegat
 /** The service may call any bill past its date overdue (5), even a refund. */
 export const statusOf = (bill: BillRecord) => (isSame(bill.status, 5) && isRefund(bill) ? 1 : bill.status)
 
-/** What a bill's status says to the landlord. */
+/** The status of a bill as shown to the landlord. */
 export const billState = (bill: BillRecord) => stateIn(states, statusOf(bill))
 
 const kinds: Record<string, string> = {
@@ -176,7 +177,7 @@ const kinds: Record<string, string> = {
 }
 export const billKind = ({ bill_type }: BillRecord) => kinds[String(bill_type)]
 
-/** What a bill's status says to the resident. A bill that is partly paid is being paid. */
+/** The status of a bill as shown to the resident. A partly paid one is "支付中". */
 export function residentBillState(bill: BillRecord) {
   if (isSame(bill.status, 1) && toBig(bill.amount).gt(toBig(dueOf(bill))))
     return { text: '支付中', tone: 'brand' as const }
@@ -186,7 +187,7 @@ export function residentBillState(bill: BillRecord) {
 /** Whether the resident still has to pay. Never true for a refund. */
 export const isPayable = (bill: BillRecord) => isOpen(bill) && toBig(dueOf(bill)).gt(0)
 
-/** The amount that matters in a bill's present state, and what it is. */
+/** The amount to show for a bill's status, with its label. */
 export function residentBillAmount(bill: BillRecord) {
   const { status, amount } = bill
   if (isSame(status, 2)) return { name: '待确认', amount }
@@ -212,7 +213,7 @@ export const paidSum = ({ paid_amount, received_amount }: BillDetail) => sumOf(p
 export const electricitySum = ({ electricity_fee, electricity_service_fee }: BillDetail) =>
   sumOf(electricity_fee, electricity_service_fee)
 
-/** The amounts at the head of a landlord's bill. "0.00" is an amount. */
+/** The amounts at the head of a landlord's bill. "0.00" is shown; only missing amounts are left out. */
 export function headAmounts(bill: BillDetail): { name: string; amount: Figure }[] {
   const { status, amount, pending_pay_amount, paid_amount, received_amount } = bill
   if (isSame(status, 3)) return [{ name: '已收', amount }]

@@ -11,7 +11,7 @@ test.each([
   [{ status: '3', receipt_status: '2', invoice_status: 1 }, 'add invoice delete', ''],
   [{ status: '4' }, 'add delete', ''],
   [{ status: '9' }, '', ''],
-])('a bill with %j offers "%s"', (bill, bar, menu) => {
+])('a bill with %j has the buttons "%s" and the menu "%s"', (bill, bar, menu) => {
   const actions = actionsOf(bill as BillDetail)
   expect([actions.bar.join(' '), actions.menu.join(' ')]).toEqual([bar, menu])
 })

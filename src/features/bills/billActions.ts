@@ -27,7 +27,7 @@ const byStatus: Record<string, { bar: BillAction[]; menu?: BillAction[] }> = {
   5: { bar: unpaid, menu: ['edit', 'void'] },
 }
 
-/** What a landlord can do with a bill as it stands: in the bar, and behind "更多". */
+/** What a landlord can do with a bill in its current status: buttons in the bar, and entries of the "更多" menu. */
 export function actionsOf(bill: BillDetail) {
   const { bar = [], menu = [] } = byStatus[String(bill.status)] ?? {}
   const isNeedless: Partial<Record<BillAction, boolean>> = {
@@ -38,4 +38,4 @@ export function actionsOf(bill: BillDetail) {
   return { bar: bar.filter((action) => !isNeedless[action]), menu }
 }
 
-export const destroys = (action: BillAction) => action === 'void' || action === 'delete'
+export const isDestructive = (action: BillAction) => action === 'void' || action === 'delete'

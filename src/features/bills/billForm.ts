@@ -8,11 +8,11 @@ import { billTotal, feeSum } from './billTotal'
 
 /** Shared by the forms that add, edit and settle a bill. `charges` are the amounts that come from other pages. */
 export function useBillForm(charges: () => unknown[]) {
-  const opened = today()
+  const openedOn = today()
   const fields = reactive({
-    start_date: opened,
-    end_date: opened,
-    cutoff_date: opened,
+    start_date: openedOn,
+    end_date: openedOn,
+    cutoff_date: openedOn,
     overdue_fine: '' as Figure,
     rent_fee: '' as Figure,
     deposit_fee: '' as Figure,
@@ -20,20 +20,20 @@ export function useBillForm(charges: () => unknown[]) {
     other_derate_info: [] as FeeEntry[],
     remark: '',
   })
-  /** Of the public meters. */
+  /** The room's share of the usage of public meters. */
   const shares = reactive({ electricity_shared_fee: '' as Figure, water_shared_fee: '' as Figure })
   const hasLateFee = ref(false)
 
   const parts = computed(() => [fields.rent_fee, fields.deposit_fee, ...Object.values(shares), ...charges()])
   const sum = computed(() => billTotal(parts.value, fields.other_fee_info, fields.other_derate_info))
-  const isBegun = ref(false)
+  const hasStarted = ref(false)
   watch(
     () =>
       !parts.value.every(isBlank) || feeSum([...fields.other_fee_info, ...fields.other_derate_info]).gt(0),
-    () => (isBegun.value = true),
+    () => (hasStarted.value = true),
   )
   /** Empty until an amount has been entered. */
-  const total = computed(() => (isBegun.value ? sum.value : ''))
+  const total = computed(() => (hasStarted.value ? sum.value : ''))
 
   const remarkData = useHandoff<{ remark: string }>('remarkData', ({ remark }) => (fields.remark = remark))
   function editRemark() {

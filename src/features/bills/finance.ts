@@ -1,9 +1,9 @@
 import type { Figure, Maybe } from '@/values/answer'
 import type { Option } from '@/values/option'
 
-/** Money that came in from a resident, or went back. */
+/** A payment from a resident, or a refund. */
 export interface FinanceFlow {
-  /** Empty when it belongs to no room. */
+  /** Empty if the payment belongs to no room. */
   room_name?: Maybe<string>
   financial_type_text?: Maybe<string>
   amount?: Figure
@@ -19,7 +19,7 @@ export const flowTypes: Option[] = [
   { value: 'device_refund', label: '设备退费' },
 ]
 
-/** The flows of one day or month added up. */
+/** The totals of one day or month. */
 export interface FinanceSums {
   day?: Maybe<string>
   month?: Maybe<string>

@@ -10,14 +10,15 @@ test.each([
   [20, new Date(2027, 0, 5), '2026-12-20'],
   [null, new Date(2026, 2, 1), '2026-03-01'],
   [31, new Date(2026, 2, 10), '2026-02-28'],
-])('with the bill day %j, on %s the period began on %s', (day, now, start) => {
+])('with the bill day %j, the period that contains %s began on %s', (day, now, start) => {
   expect(periodStart(day, now)).toBe(start)
 })
 
-const open = '请完善水费[W1]的读数'
+const missing = '请完善水费[W1]的读数'
+// Rows of the previous bill, or readings of the meter. A manual row names no meter.
 test.each([
   [
-    'the first row of its number',
+    'two billed rows',
     {},
     [
       { device_no: 'W1', end_num: '20.5' },
@@ -26,21 +27,21 @@ test.each([
     '9.50',
     '28.50',
   ],
-  ['a row that ended where the lease began', {}, [{ device_no: 'W1', end_num: 10 }], '20.00', '60.00'],
-  ['a row that ended at 0', { start_read: 0 }, [{ device_no: 'W1', end_num: '0.00' }], '', '0.00', open],
-  ['no row of its number', {}, [{ device_no: 'W2', end_num: 20 }], '20.00', '60.00'],
-  ['a row without a reading', {}, [{ device_no: 'W1', end_num: '' }], '', '0.00', open],
-  ['a row entered by hand', {}, [{ device_no: '', use_num: 15, end_num: '25' }], '5.00', '15.00'],
-  ['such a row without readings', {}, [{ device_no: '', use_num: 15, end_num: '0.00' }], '', '0.00', open],
-  ['such a row of its own count', {}, [{ device_no: '', use_num: 5, end_num: '5' }], '', '0.00', open],
-  ['such a row ahead of it', {}, [{ device_no: '', use_num: 15, end_num: 5000 }], '', '0.00', open],
-  ['such a row without usage', {}, [{ device_no: '', use_num: 0, end_num: '25' }], '5.00', '15.00'],
-  ['a blank row', {}, [{ device_no: '', use_num: '0.00', end_num: '0.00' }], '20.00', '60.00'],
-  ['no start at all', { start_read: null }, [], '', '0.00', open],
-  ['no present reading', { read_num: '--' }, [], '', '0.00', open],
-  ['a reading below its start', { read_num: 9 }, [], '-1.00', '0.00'],
-  ['a reading of three decimals', { read_num: '60.456' }, [], '50.46', '151.38'],
-])('a water meter with %s', (_, meter, waterMeterList, use_num, amount, message?: string) => {
+  ['a billed row at the start reading', {}, [{ device_no: 'W1', end_num: 10 }], '20.00', '60.00'],
+  ['a billed row at 0', { start_read: 0 }, [{ device_no: 'W1', end_num: '0.00' }], '', '0.00', missing],
+  ['a billed row of another meter', {}, [{ device_no: 'W2', end_num: 20 }], '20.00', '60.00'],
+  ['a billed row without a reading', {}, [{ device_no: 'W1', end_num: '' }], '', '0.00', missing],
+  ['a manual row', {}, [{ device_no: '', use_num: 15, end_num: '25' }], '5.00', '15.00'],
+  ['a manual row at 0', {}, [{ device_no: '', use_num: 15, end_num: '0.00' }], '', '0.00', missing],
+  ['a manual row below the start', {}, [{ device_no: '', use_num: 5, end_num: '5' }], '', '0.00', missing],
+  ['a manual row above the end', {}, [{ device_no: '', use_num: 15, end_num: 5000 }], '', '0.00', missing],
+  ['a manual row without usage', {}, [{ device_no: '', use_num: 0, end_num: '25' }], '5.00', '15.00'],
+  ['a blank manual row', {}, [{ device_no: '', use_num: '0.00', end_num: '0.00' }], '20.00', '60.00'],
+  ['no start reading', { start_read: null }, [], '', '0.00', missing],
+  ['no end reading', { read_num: '--' }, [], '', '0.00', missing],
+  ['an end reading below the start', { read_num: 9 }, [], '-1.00', '0.00'],
+  ['an end reading of three decimals', { read_num: '60.456' }, [], '50.46', '151.38'],
+])('the charge for a water meter with %s', (_, meter, waterMeterList, use_num, amount, message?: string) => {
   const roomDevice = { 2: [{ device_id: 7, device_no: 'W1', start_read: '10', read_num: '30', ...meter }] }
   const rows = meteredWater(
     { contractInfo: { water_price: '3' }, billInfo: { waterMeterList }, roomDevice },
@@ -50,7 +51,7 @@ test.each([
   expect(checkRows([], rows)).toBe(message)
 })
 
-test('an electric meter is priced band by band, and sent without what only the form needs', () => {
+test('an electric meter is priced band by band, and sent without the fields that only the form needs', () => {
   const four = (name: string, ...values: number[]) =>
     Object.fromEntries(['j', 'f', 'p', 'g'].map((band, index) => [`${name}_${band}`, values[index]]))
   const rows = meteredElectricity(
@@ -82,7 +83,7 @@ test('an electric meter is priced band by band, and sent without what only the f
   expect(water_fee_list.map(Object.values)).toEqual([Array(7).fill('')])
 })
 
-test('a row entered by hand may be that of either of two meters', () => {
+test('with two meters, a row entered by hand belongs to neither, and their usage stays empty', () => {
   const rows = meteredElectricity(
     {
       billInfo: { electricMeterList: [{ electricity_mode: 1, use_num: 15, end_num: 25 }] },
@@ -93,7 +94,7 @@ test('a row entered by hand may be that of either of two meters', () => {
   expect(rows).toMatchObject([{ use_num: '' }, { use_num: '' }])
 })
 
-test('a band that was billed without a reading has no start', () => {
+test('the usage of a band stays empty if it was billed without a reading', () => {
   const rows = meteredElectricity(
     {
       billInfo: { electricMeterList: [{ device_no: 'E1', end_num_f: 50, use_num_g: 41, end_num_g: '0.00' }] },
@@ -108,7 +109,7 @@ test.each([
   ['a single rate', 2, { electricity_mode: 1, end_num: 900 }],
   ['a single rate, with 0 by bands', 2, { electricity_mode: '1', end_num: 900, end_num_j: '0.00' }],
   ['bands, with 0 at a single rate', 1, { electricity_mode: 2, end_num: '0.00', end_num_j: 90 }],
-])('a meter that was billed at %s has no start in the other mode', (_, electricity_mode, billed) => {
+])('a meter that was billed at %s has no usage in the other mode', (_, electricity_mode, billed) => {
   const rows = meteredElectricity(
     {
       contractInfo: { electricity_mode, electricity_price: 1, electricity_price_j: 1 },

@@ -1,4 +1,4 @@
-// The last bill of a lease: the rows that the room's meters give, and how they are sent.
+// The last bill of a lease. Its rows are computed from the room's meters.
 import {
   isFromMeter,
   meterName,
@@ -31,12 +31,12 @@ interface EnergyTerms extends Figures<'electricity_price' | 'electricity_service
   hot_water_price?: Figure
 }
 
-/** `start_read` is what it showed when the lease began, `read_num` what it showed last. */
+/** `start_read` is the reading at the start of the lease, `read_num` the latest one. */
 type RoomMeter = RowMeter & Figures<'start_read' | 'read_num'> & { charge_type?: Maybe<Code> }
 
 export interface MoveOutBillInfo {
   contractInfo?: Maybe<EnergyTerms>
-  /** The previous bill: the last one starts at its end readings. */
+  /** The previous bill. Its end readings are the start readings of the move-out bill. */
   billInfo?: Maybe<Pick<BillDetail, 'electricMeterList' | 'waterMeterList'>>
   /** 1 electric meters, 2 water meters. */
   roomDevice?: Maybe<Partial<Record<'1' | '2', Maybe<RoomMeter[]>>>>
@@ -64,7 +64,7 @@ export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
  * The previous bill's row for a meter. A row entered by hand names no meter: it is used if the room has only one.
  * Returns an empty row if it may belong to another meter.
  */
-function chargeBefore(meter: RoomMeter, isOnly: boolean, billed: Maybe<MeterCharge[]>) {
+function previousCharge(meter: RoomMeter, isOnly: boolean, billed: Maybe<MeterCharge[]>) {
   const rows = rowsOf(billed)
   const own = rows.find((row) => textOf(row.device_no) && isSame(row.device_no, meter.device_no))
   const isFilled = (row: MeterCharge) =>
@@ -91,8 +91,8 @@ function wasRead(meter: RoomMeter, last: MeterCharge, band: Band) {
   return bands.some((one) => billed(one).gt(0)) && bands.every(fits)
 }
 
-/** The meter's usage since its `last` charge; empty if one of the two readings is unknown. */
-function counted(meter: RoomMeter, last: MeterCharge | undefined, band: Band = '') {
+/** The readings and usage since the meter's `last` charge. The usage is empty if one of the readings is unknown. */
+function readingsSince(meter: RoomMeter, last: MeterCharge | undefined, band: Band = '') {
   const known = (reading: Figure): Figure => (isNumber(reading) ? reading : '')
   // If the last charge has no reading, the start is unknown. The reading from the start of the lease would bill the
   // same usage twice.
@@ -109,9 +109,9 @@ const postpaid = (meters: Maybe<RoomMeter[]>) =>
 
 export const meteredElectricity = (info: MoveOutBillInfo, period: ReadPeriod) =>
   postpaid(info.roomDevice?.[1]).map((meter, _, { length }): SettledElectricity => {
-    const last = chargeBefore(meter, length === 1, info.billInfo?.electricMeterList)
+    const last = previousCharge(meter, length === 1, info.billInfo?.electricMeterList)
     const each = <F extends 'start_num' | 'end_num' | 'use_num'>(figure: F) =>
-      banded(figure, (band) => counted(meter, last, band)[figure])
+      banded(figure, (band) => readingsSince(meter, last, band)[figure])
     return {
       ...meter,
       ...period,
@@ -126,14 +126,14 @@ export const meteredElectricity = (info: MoveOutBillInfo, period: ReadPeriod) =>
 
 export const meteredWater = (info: MoveOutBillInfo, period: ReadPeriod) =>
   postpaid(info.roomDevice?.[2]).map((meter, _, { length }): SettledWater => {
-    const last = chargeBefore(meter, length === 1, info.billInfo?.waterMeterList)
-    const row = { ...counted(meter, last), price: info.contractInfo?.water_price }
+    const last = previousCharge(meter, length === 1, info.billInfo?.waterMeterList)
+    const row = { ...readingsSince(meter, last), price: info.contractInfo?.water_price }
     return { ...meter, ...waterRow({ ...row, ...period, amount: waterAmount(row) }) }
   })
 
 export const rowLabel = (kind: string, row: RowMeter) => `${kind}[${meterName(row) || '人工抄表'}]`
 
-/** A meter's row that lacks its usage must be filled in before it can be billed. */
+/** Whether a meter's row still lacks a usage, which the user has to enter before the bill is sent. */
 const isOpen = (row: RowMeter & Figures<'use_num'>, bands: Band[]) =>
   isFromMeter(row) && bands.some((band) => !isNumber(row[`use_num${band}`]))
 export const isElectricityOpen = (row: SettledElectricity) => isOpen(row, bandsOf(row))
@@ -151,7 +151,7 @@ export function checkRows(electricity: SettledElectricity[], water: SettledWater
   return open && `请完善${open}的读数`
 }
 
-function sent<R extends RowMeter>(rows: R[], fieldsOf: (row?: R) => object) {
+function rowsToSend<R extends RowMeter>(rows: R[], fieldsOf: (row?: R) => object) {
   const meterOf = ({ device_id, device_no }: R) =>
     Object.fromEntries(Object.entries({ device_id, device_no }).filter(([, value]) => !isNothing(value)))
   return rows.length ? rows.map((row) => ({ ...meterOf(row), ...fieldsOf(row) })) : [fieldsOf()]
@@ -159,6 +159,6 @@ function sent<R extends RowMeter>(rows: R[], fieldsOf: (row?: R) => object) {
 
 /** The bill's two lists. An empty list is sent as one blank row. */
 export const sentRows = (electricity: SettledElectricity[], water: SettledWater[]) => ({
-  electricity_fee_list: sent(electricity, electricityRow),
-  water_fee_list: sent(water, waterRow),
+  electricity_fee_list: rowsToSend(electricity, electricityRow),
+  water_fee_list: rowsToSend(water, waterRow),
 })

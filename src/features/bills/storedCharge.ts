@@ -26,13 +26,16 @@ export function useStoredPart(onLoaded: (bill: BillDetail) => void, manual = fal
   return { bill, busy, save }
 }
 
-const sentAs = { electricMeterList: 'electricity_fee_list', waterMeterList: 'water_fee_list' }
+const requestFields = { electricMeterList: 'electricity_fee_list', waterMeterList: 'water_fee_list' }
 
 /**
  * Edits the row at `indexnum` of one of the bill's lists and sends the other rows unchanged. For a new row (-1) the
  * bill is loaded only when saving, so that the row is added to the latest list.
  */
-export function useStoredRow<E extends object>(list: keyof typeof sentAs, toEntry: (row?: MeterCharge) => E) {
+export function useStoredRow<E extends object>(
+  list: keyof typeof requestFields,
+  toEntry: (row?: MeterCharge) => E,
+) {
   const position = Number(usePage<{ indexnum?: string }>().query.indexnum ?? -1)
   const isNew = position < 0
   const entry = reactive({ id: '', ...toEntry() }) as E
@@ -42,7 +45,7 @@ export function useStoredRow<E extends object>(list: keyof typeof sentAs, toEntr
     if (row) Object.assign(entry, { id: row.id ?? '' }, toEntry(row))
   }, isNew)
   const saveRow = (row: E) =>
-    save((bill) => ({ [sentAs[list]]: withRow<object>(rowsOf(bill[list]), position, row) }))
+    save((bill) => ({ [requestFields[list]]: withRow<object>(rowsOf(bill[list]), position, row) }))
 
   // A new row doesn't need the bill, so the form is shown at once.
   const source = isNew ? { data: {}, status: 'ready' as const, message: '', reload: bill.reload } : bill

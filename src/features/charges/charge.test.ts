@@ -62,7 +62,7 @@ describe('electricity', () => {
       ],
       50,
     ],
-  ])('in %j, typing %j leaves the usage %j', (row, typed, usage) => {
+  ])('in %j, typing %j results in the usage %j', (row, typed, usage) => {
     const entry = { ...row, ...electricityEntry(row) }
     for (const [reading, value] of typed) setReading(entry, reading, '', value)
     expect(entry.use_num).toBe(usage)
@@ -74,14 +74,14 @@ describe('electricity', () => {
     [{ price: '1', service_fee_name: '服务费' }, '请完善信息'],
     [{ price: '1', use_num: -0.5 }, undefined],
     [{ ...bands, ...service, service_price_p: '', service_fee_name: '服务费' }, '请完善信息'],
-  ])('%j is refused with %s', (row, message) => expect(checkElectricity(electricityEntry(row))).toBe(message))
+  ])('the error for %j: %s', (row, message) => expect(checkElectricity(electricityEntry(row))).toBe(message))
 
   test('a service fee is refused without its name', () => {
     const entry = electricityEntry({ price: '1', service_price: '0.2', service_fee_name: '服务费' })
     expect(checkElectricity({ ...entry, service_fee_name: ' ' })).toBe('请完善信息')
   })
 
-  test('what is saved holds one mode, and the form keeps both', () => {
+  test('only the prices of the selected mode are saved, while the form keeps both', () => {
     const entry = electricityEntry({
       ...bands,
       ...service,
@@ -104,13 +104,13 @@ describe('electricity', () => {
     ],
     ['the single rate', { ...bands, price: '0.00' }, { pfjsflg_1: false, electricity_mode: 1 }],
     ['a service fee', { electricity_mode: 1, price: '1', service_price: '0.00' }, { pfjsflg_2: true }],
-  ])('a stored row without %s has no figures for it', (_, row, switched) => {
+  ])('a stored row without %s leaves those fields of the form empty', (_, row, switched) => {
     const entry = storedEntry(row)
     expect(checkElectricity(entry)).toBeUndefined()
     expect(checkElectricity({ ...entry, ...switched })).toBe('请完善信息')
   })
 
-  test('a stored row that names no mode has no figures at all', () => {
+  test('a stored row without a mode leaves all fields of the form empty', () => {
     expect(storedEntry({ ...bands, electricity_mode: '' })).toMatchObject({
       price: '',
       price_j: '',
@@ -131,7 +131,7 @@ describe('water', () => {
   ])('typing %j gives the usage %j and the amount %j', (typed, use_num, amount, message) => {
     const entry = waterEntry()
     for (const [figure, value] of Object.entries(typed))
-      setWaterFigure(entry, figure as WaterFigure, value, { startAlone: true })
+      setWaterFigure(entry, figure as WaterFigure, value, { allowMissingEnd: true })
     expect(entry).toMatchObject({ use_num, amount })
     expect(checkWater(entry)).toBe(message)
   })

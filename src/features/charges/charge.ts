@@ -1,4 +1,4 @@
-// What the charges for electricity and for water have in common. All arithmetic is exact; a half goes away from zero.
+// Shared by the charges for electricity and water. Amounts are exact decimals, and halves are rounded away from zero.
 import { fillForm, textOf, type Figure, type Maybe } from '@/values/answer'
 import { formatDate, yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
@@ -11,7 +11,7 @@ export interface FeeEntry {
   fee_amount: Figure
 }
 
-/** The end of a field's name; empty for the single rate. */
+/** The suffix of a field for one price band, such as `price_j`. Empty for the single rate. */
 export type Band = '' | `_${TouBand}`
 
 export interface ReadPeriod {
@@ -32,12 +32,12 @@ export const meterName = ({ device_no, device_name }: RowMeter) => textOf(device
 
 export const isFromMeter = (row: RowMeter) => !!(textOf(row.device_id) || meterName(row))
 
-/** Usage times price, not yet rounded. A negative usage or price charges nothing. */
+/** Usage times price, not rounded. A negative usage or price counts as 0. */
 export const costOfUse = (usage: unknown, price: unknown) => positive(usage).times(positive(numberOf(price)))
 
 const decimalsOf = (value: unknown) => /\.(\d+)/.exec(textOf(value))?.[1]?.length ?? 0
 
-/** End minus start, with as many decimals as the more exact of the two, unless told. */
+/** End minus start. By default with as many decimals as the reading that has more of them. */
 export const usageOf = (
   start: unknown,
   end: unknown,
@@ -48,22 +48,22 @@ export type Reading = 'start_num' | 'end_num'
 type Readings = RowMeter & Partial<Record<`${Reading | 'use_num'}${Band}`, Figure>>
 
 export interface UsageRule {
-  /** Round the usage to this many decimals, and keep it as text instead of a number. */
+  /** Rounds the usage to this many decimals, and keeps it as text instead of a number. */
   decimals?: number
-  /** Compute the usage even without an end reading; it is then negative. */
-  startAlone?: boolean
+  /** Compute the usage even without an end reading. It is then negative. */
+  allowMissingEnd?: boolean
 }
 
 /** Sets a reading and updates the usage. */
 export function setReading(row: Readings, reading: Reading, band: Band, value: Figure, rule: UsageRule = {}) {
   row[`${reading}${band}`] = value
   const [start, end] = [row[`start_num${band}`], row[`end_num${band}`]]
-  // Without a start reading, the end reading of a meter is its usage since it was installed.
+  // Without a start reading, the result would be all that the meter has ever counted.
   if (isFromMeter(row) && !isNumber(start)) {
     if (reading === 'start_num') row[`use_num${band}`] = ''
     return
   }
-  if (!rule.startAlone && !numberOf(end)?.gte(0)) {
+  if (!rule.allowMissingEnd && !numberOf(end)?.gte(0)) {
     if (reading === 'end_num') row[`use_num${band}`] = ''
     return
   }

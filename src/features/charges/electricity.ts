@@ -13,17 +13,17 @@ const figures = ['start_num', 'end_num', 'use_num', 'price', 'service_price'] as
 export type ElectricityFigure = (typeof figures)[number]
 type Field = `${ElectricityFigure}${Band}`
 
-/** One meter's electricity over one period, as bills carry it. */
+/** One meter's electricity over one period, as a bill stores it. */
 export interface ElectricityRow extends ReadPeriod, Record<Field, Figure> {
   /** 1 at a single rate, 2 by the bands of the day. */
   electricity_mode: Code
-  /** Empty: no service fee, whatever prices the row holds. */
+  /** If empty, there is no service fee, even if the row has prices for it. */
   service_fee_name: string
 }
 
 /** A row in the form, with its two switches. */
 export interface ElectricityEntry extends ElectricityRow {
-  /** By the bands of the day. */
+  /** Priced by the bands of the day. */
   pfjsflg_1: boolean
   /** With a service fee. */
   pfjsflg_2: boolean
@@ -31,7 +31,7 @@ export interface ElectricityEntry extends ElectricityRow {
 
 type LooseRow = { [F in keyof ElectricityRow]?: Maybe<ElectricityRow[F]> }
 
-/** A value for every band of a figure. */
+/** An object with the fields of a figure for all bands, such as `price`, `price_j` and so on. */
 export const banded = <F extends string>(figure: F, valueOf: (band: Band) => Figure) =>
   Object.fromEntries(allBands.map((band) => [figure + band, valueOf(band) ?? ''])) as Record<
     `${F}${Band}`,
@@ -40,7 +40,7 @@ export const banded = <F extends string>(figure: F, valueOf: (band: Band) => Fig
 
 const fields = figures.flatMap((figure) => allBands.map((band): Field => `${figure}${band}`))
 
-/** Exactly the fields of a row; a blank one without a source. */
+/** A row with only these fields of the `source`; missing ones get a blank value. */
 export const electricityRow = (source: LooseRow = {}): ElectricityRow => ({
   electricity_mode: source.electricity_mode || 1,
   ...periodFrom(source),

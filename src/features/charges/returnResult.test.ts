@@ -4,7 +4,7 @@ import { messages } from '@/framework/messages'
 import { onTestPage } from '@/testing/page'
 import { useReturnResult } from './returnResult'
 
-test('a charge goes back to the form that waits for it, or says that there is none', () => {
+test('a charge is returned to the form that waits for it; if that has closed, a message says so', () => {
   const { result, close } = onTestPage(() => {
     useHandoff('charge', () => {})
     return useReturnResult<number>('charge')

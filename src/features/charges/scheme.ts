@@ -2,18 +2,18 @@ import type { Code, Figure, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { TouBand } from './touBand'
 
-export type Price = 'price' | 'service_price'
+export type PriceField = 'price' | 'service_price'
 export type Banded<Field extends string> = Field | `${Field}_${TouBand}`
 
-export interface ChargeConfig extends Partial<Record<Banded<Price>, Figure>> {
+export interface ChargeConfig extends Partial<Record<Banded<PriceField>, Figure>> {
   /** 1 one price, 2 one for each band of the day. Water has one price. */
   electricity_mode?: Maybe<Code>
-  /** 1: a service fee comes on top. */
+  /** 1: there is also a service fee. */
   is_service?: Maybe<Code>
   service_name?: Maybe<string>
 }
 
-/** How electricity or water is charged under a name. Hot water takes a scheme for water. */
+/** A named set of prices for electricity or water. Hot water uses a water scheme. */
 export interface ChargeScheme {
   id: Id
   scheme_name?: Maybe<string>
@@ -21,7 +21,7 @@ export interface ChargeScheme {
   remark?: Maybe<string>
 }
 
-/** Where schemes for electricity and for water differ. */
+/** The differences between schemes for electricity and for water. */
 export const schemeKinds = {
   electric: {
     title: '电费方案',
@@ -62,10 +62,10 @@ const blankElectricConfig = {
 }
 export type ConfigForm = { [Field in keyof ChargeConfig]: NonNullable<ChargeConfig[Field]> }
 
-/** The prices as a form sends them: all fields of their kind, whatever the mode, and stored ones as they came. */
+/** The prices as the form sends them: all fields of this kind, also those of the unused mode. */
 export function configFormOf(kind: SchemeKind, stored: Maybe<ChargeConfig>): ConfigForm {
   const blank = kind === 'electric' ? blankElectricConfig : { price: '' }
   return Object.fromEntries(
-    Object.entries(blank).map(([field, open]) => [field, stored?.[field as keyof ChargeConfig] ?? open]),
+    Object.entries(blank).map(([field, none]) => [field, stored?.[field as keyof ChargeConfig] ?? none]),
   )
 }

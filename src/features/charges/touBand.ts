@@ -1,4 +1,4 @@
-/** The price bands of a day. Their letters are part of field names, such as `price_j`. */
+/** The time-of-use (TOU) price bands of a day. Their letters are part of field names, such as `price_j`. */
 export const touBands = [
   { letter: 'j', name: '尖' },
   { letter: 'f', name: '峰' },

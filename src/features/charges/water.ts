@@ -14,12 +14,12 @@ import {
 const figures = ['price', 'start_num', 'end_num', 'use_num', 'amount'] as const
 export type WaterFigure = Exclude<(typeof figures)[number], 'amount'>
 
-/** One meter's water over one period, as bills carry it. */
+/** One meter's water over one period, as a bill stores it. */
 export type WaterRow = ReadPeriod & Record<(typeof figures)[number], Figure>
 
 type LooseRow = Partial<Record<keyof WaterRow, unknown>>
 
-/** Exactly the fields of a row; a blank one without a source. */
+/** A row with only these fields of the `source`; missing ones are empty. */
 export const waterRow = (source: LooseRow = {}): WaterRow => ({
   ...pickFields(figures, source),
   ...periodFrom(source),
@@ -72,13 +72,13 @@ export const toReading = <K extends Kind>(kind: K, row = waterRow()) =>
 export const fromReading = (kind: Kind, reading: Maybe<Record<string, unknown>>) =>
   waterEntry(Object.fromEntries(readingFields.map(([field, name]) => [field, reading?.[`${kind}_${name}`]])))
 
-/** Handed over under `waterFeeFlgData`. */
+/** The value under the hand-off key `waterFeeFlgData`. */
 export interface WaterFee {
   water_fee: Figure
   water_fee_info: WaterReading<'water'>
 }
 
-/** Handed over under `hot_waterFeeFlgData`. */
+/** The value under the hand-off key `hot_waterFeeFlgData`. */
 export interface HotWaterFee {
   hot_water_fee: Figure
   hot_water_fee_info: WaterReading<'hot_water'>

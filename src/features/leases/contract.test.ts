@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { flatPrice, rentTerms, schemeConfig, schemePrices, type ContractRecord } from './contract'
+import { contractPrice, rentTerms, schemeConfig, schemePrices, type ContractRecord } from './contract'
 
 test.each([
   [
@@ -12,17 +12,17 @@ test.each([
     '1000元/月 自定义押金付1 押500元',
   ],
   [{ room_rent: '', pay_method_y: '', pay_method_f: '', room_deposit: '' }, ''],
-])('rent, deposit and pay cycle of %o', (terms, text) => {
+])('rent, deposit and pay cycle of %o are shown as "%s"', (terms, text) => {
   expect(rentTerms(terms as ContractRecord)).toBe(text)
 })
 
-test('water keeps its one price under the fields of an electricity scheme', () => {
+test('a water scheme has a single price, even if it is stored with the fields of an electricity scheme', () => {
   const scheme = { charge_config: { electricity_mode: '2', is_service: '1', price: '3.5' } }
   expect(schemePrices(schemeConfig(scheme, 'water')!, 'price')).toEqual([{ name: '单价', price: '3.5' }])
   expect(schemePrices(schemeConfig(scheme, 'electric')!, 'price')).toHaveLength(4)
 })
 
-test('a price for the whole day, or one for each of its bands', () => {
+test('electricity has a price for the whole day, or one for each price band', () => {
   expect(schemePrices({ electricity_mode: '1', price: '0.5' }, 'price')).toEqual([
     { name: '单价', price: '0.5' },
   ])
@@ -37,8 +37,8 @@ test('a price for the whole day, or one for each of its bands', () => {
   const prices = { electricity_price: '0.6', electricity_price_j: '1', electricity_price_f: '0.8' }
   const nightly = { electricity_price_p: '0.5', electricity_price_g: '0.3' }
   const contract = { ...prices, ...nightly } as ContractRecord
-  expect(flatPrice(contract, 'electricity_price')).toBe('0.6元/度')
-  expect(flatPrice({ ...contract, electricity_mode: 2 }, 'electricity_price')).toBe(
+  expect(contractPrice(contract, 'electricity_price')).toBe('0.6元/度')
+  expect(contractPrice({ ...contract, electricity_mode: 2 }, 'electricity_price')).toBe(
     '尖峰平谷(1/0.8/0.5/0.3)元/度',
   )
 })

@@ -1,4 +1,4 @@
-import type { Banded, ChargeConfig, ChargeScheme, Price, SchemeKind } from '@/features/charges/scheme'
+import type { Banded, ChargeConfig, ChargeScheme, PriceField, SchemeKind } from '@/features/charges/scheme'
 import { touBands } from '@/features/charges/touBand'
 import type { PayCycle } from '@/features/properties/payCycle'
 import { stateIn, type StateTable } from '@/ui/tone'
@@ -7,12 +7,12 @@ import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
 import { isSame, labelOf, type Option } from '@/values/option'
 
-/** A scheme as a contract carries it. */
+/** A scheme as stored in a contract. */
 export type ContractScheme = Omit<ChargeScheme, 'id'>
 
-type FlatPrice = 'electricity_price' | 'electricity_service_fee'
+type ContractPrice = 'electricity_price' | 'electricity_service_fee'
 
-export interface ContractRecord extends PayCycle, Partial<Record<Banded<FlatPrice>, Figure>> {
+export interface ContractRecord extends PayCycle, Partial<Record<Banded<ContractPrice>, Figure>> {
   id: Id
   property_id?: Maybe<Id>
   full_room_name?: Maybe<string>
@@ -31,15 +31,16 @@ export interface ContractRecord extends PayCycle, Partial<Record<Banded<FlatPric
   end_date?: Maybe<string>
   room_rent?: Figure
   room_deposit?: Figure
-  /** Rent rises by so many per cent: 1 from a given day, 2 every so many years. */
+  /** When the rent increases: 1 on `next_increase_date`, 2 every `increase_year` years. */
   rent_inc_method?: Maybe<Code>
   next_increase_date?: Maybe<string>
   increase_year?: Figure
+  /** In per cent. */
   increase_rate?: Figure
   bill_generate_day?: Maybe<Code>
   /** Days left to pay a new bill. */
   bill_payment_day?: Maybe<Code>
-  /** Per cent of the bill for each day it is late. */
+  /** The late fee for each day, in per cent of the bill. */
   overdue_fine?: Figure
   electricity_charge_scheme_id?: Maybe<Code>
   water_charge_scheme_id?: Maybe<Code>
@@ -47,7 +48,7 @@ export interface ContractRecord extends PayCycle, Partial<Record<Banded<FlatPric
   electricity_charge_scheme_info?: Maybe<ContractScheme>
   water_charge_scheme_info?: Maybe<ContractScheme>
   hot_water_charge_scheme_info?: Maybe<ContractScheme>
-  /** Prices where there is no scheme. */
+  /** The following fields are the prices that apply without a scheme. */
   electricity_mode?: Maybe<Code>
   electricity_service_fee_name?: Maybe<string>
   water_price?: Figure
@@ -59,18 +60,18 @@ export interface ContractRecord extends PayCycle, Partial<Record<Banded<FlatPric
   remark?: Maybe<string>
   /** The reason why the contract has ended or its signing has failed. */
   end_remark?: Maybe<string>
-  /** Of a contract on paper. */
+  /** The photos of a paper contract. */
   picture?: Maybe<string[]>
   pdf_url?: Maybe<string>
 }
 
-/** The record under `xuanzfjData`. */
+/** The value under the hand-off key `xuanzfjData`. */
 export interface PickedRoom {
   room_id: Id
   room_name: string
 }
 
-/** The record under `htongmobanId`. */
+/** The value under the hand-off key `htongmobanId`. */
 export interface PickedBillTemplate {
   property_id: Id
   template_id: Id
@@ -86,7 +87,7 @@ const states: StateTable = {
   '-1': { text: '将到期', tone: 'overdue' },
 }
 
-/** What a contract's status says, and its tone. */
+/** The text and tone of a contract's status. */
 export const contractState = (status: Maybe<Code>) => stateIn(states, status)
 
 /** The entries of a list's status filter. */
@@ -110,18 +111,18 @@ export const signTypes: Option[] = [
   { value: 1, label: '电子合同' },
   { value: 2, label: '纸质合同' },
 ]
-// What is chosen by radio buttons is sent as text.
-export const signForms = signTypes.map(({ value, label }) => ({ value: String(value), label }))
+// For the lease form, which sends a changed `sign_type` as text.
+export const signTypesAsText = signTypes.map(({ value, label }) => ({ value: String(value), label }))
 export const increaseMethods: Option[] = [
   { value: '2', label: '自动涨租' },
   { value: '1', label: '手动涨租' },
 ]
-/** How a room's meter and lock are switched when rent is due. */
+/** Whether a room's meter or lock is switched automatically or by hand. */
 export const cutoffs: Option[] = [
   { value: '1', label: '自动通断' },
   { value: '2', label: '手动通断' },
 ]
-/** Who bears the fee of a payment. */
+/** Who bears the handling fee. */
 export const feeBearers: Option[] = [
   { value: '2', label: '住户承担' },
   { value: '1', label: '物业承担' },
@@ -156,10 +157,10 @@ export function increaseTerms(contract: ContractRecord) {
 }
 
 const reasonLabels: Record<string, string> = { 1: '失败原因', 3: '结束原因' }
-/** What `end_remark` is in a contract's present state. */
+/** The label of `end_remark`, which depends on the status. */
 export const reasonLabel = ({ status }: ContractRecord) => reasonLabels[String(status)] ?? '备注'
 
-/** When bills are made and until when they are paid. */
+/** When bills are created and when they are due. */
 export const paymentTerms = ({ bill_generate_day, bill_payment_day }: ContractRecord) =>
   [
     bill_generate_day && `每月${bill_generate_day}号生成账单`,
@@ -168,7 +169,7 @@ export const paymentTerms = ({ bill_generate_day, bill_payment_day }: ContractRe
     .filter(Boolean)
     .join('，')
 
-/** The scheme by which something is charged. Without one, the contract's own price holds. */
+/** The contract's scheme for electricity or water. Without one, the prices of the contract itself apply. */
 export function schemeOf(contract: ContractRecord, kind: 'electricity' | 'water' | 'hot_water') {
   return contract[`${kind}_charge_scheme_id`] ? recordOf(contract[`${kind}_charge_scheme_info`]) : undefined
 }
@@ -179,8 +180,8 @@ export function schemeConfig({ charge_config }: ContractScheme, kind: SchemeKind
   return config && kind === 'water' ? { price: config.price } : config
 }
 
-/** The one price of a scheme, or those of the bands of the day, each with its name. */
-export function schemePrices(config: ChargeConfig, field: Price) {
+/** The single price of a scheme, or one for each band of the day, with their labels. */
+export function schemePrices(config: ChargeConfig, field: PriceField) {
   if (!isSame(config.electricity_mode, 2)) return [{ name: '单价', price: figure(config[field], '0.00') }]
   return touBands.map(({ letter, name }) => ({
     name: `单价(${name})`,
@@ -188,8 +189,8 @@ export function schemePrices(config: ChargeConfig, field: Price) {
   }))
 }
 
-/** What electricity costs where there is no scheme. */
-export function flatPrice(contract: ContractRecord, field: FlatPrice) {
+/** The price of electricity, or its service fee, in a contract without a scheme. */
+export function contractPrice(contract: ContractRecord, field: ContractPrice) {
   if (!isSame(contract.electricity_mode, 2))
     return isNothing(contract[field]) ? '' : `${contract[field]}元/度`
   return `尖峰平谷(${touBands.map(({ letter }) => contract[`${field}_${letter}`]).join('/')})元/度`

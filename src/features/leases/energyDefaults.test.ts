@@ -11,17 +11,17 @@ test.each([
   [{ electricity_mode: 1, electricity_price: '0.20', electricity_service_fee: 0.1 }, '0.3元/度', true],
   [banded, '尖：1.2元/度 峰：1元/度 平：0.8元/度 谷：0.5元/度', false],
   [{ ...banded, ...fees }, '尖：1.30元/度 峰：1.10元/度 平：0.90元/度 谷：0.60元/度', true],
-])('%j reads %s', (record, lines, hasFee) => {
+])('%j is shown as %s', (record, lines, hasFee) => {
   const form = energyDefaultsOf(record)
   expect(electricityLines(form).join(' ')).toBe(lines)
   expect(electricityFormOf(form).pfjsflg_2).toBe(hasFee)
 })
 
-test.each([{}, { electricity_mode: null }, { electricity_mode: 0 }])('%j has one rate', (record) =>
+test.each([{}, { electricity_mode: null }, { electricity_mode: 0 }])('%j has a single rate', (record) =>
   expect(energyDefaultsOf(record).electricity_mode).toBe(1),
 )
 
-test('an increase or a late fee of 0 is none', () => {
+test('a rent increase or late fee of 0 counts as none', () => {
   const form = energyDefaultsOf({
     increase_year: 2,
     increase_rate: '0.00',

@@ -1,4 +1,4 @@
-// A property's defaults for bills and energy, where prices are held directly and not by a scheme.
+// A property's defaults for bills and energy. They contain the prices themselves instead of schemes.
 import type { FeeEntry } from '@/features/charges/charge'
 import { touBands, type TouBand } from '@/features/charges/touBand'
 import { fillForm, isNothing, type Code, type Figure } from '@/values/answer'
@@ -25,7 +25,7 @@ export const blankElectricity = () => ({
 })
 export type Electricity = ReturnType<typeof blankElectricity>
 
-/** The record under `electricityData`; `pfjsflg_1`: by bands, `pfjsflg_2`: with a service fee. */
+/** The value under the hand-off key `electricityData`. `pfjsflg_1`: by bands, `pfjsflg_2`: with a service fee. */
 export type ElectricityForm = Electricity & { pfjsflg_1: boolean; pfjsflg_2: boolean }
 
 export function electricityFormOf(record: Partial<Electricity>): ElectricityForm {
@@ -57,7 +57,7 @@ export function energyDefaultsOf(record: object) {
   return form
 }
 
-/** What a kWh costs with its service fee: one line, or one for each band. */
+/** The price of a kWh including the service fee: one line, or one for each band. */
 export function electricityLines(terms: Electricity) {
   if (!isSame(terms.electricity_mode, 2)) {
     const parts = [terms.electricity_price, terms.electricity_service_fee]

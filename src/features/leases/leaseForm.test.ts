@@ -8,7 +8,7 @@ test.each([
   [new Date(2024, 2, 15), '2025-03-14'],
   [new Date(2025, 0, 1), '2025-12-31'],
   [new Date(2024, 1, 29), '2025-02-28'],
-])('a year from %s ends on %s', (today, end) => {
+])('a lease for a year from %s ends on %s', (today, end) => {
   expect(endOfYearLease(today)).toBe(end)
 })
 
@@ -33,7 +33,7 @@ test.each([
   expect(checkLease({ ...blankLease(), ...fields }, { datesLocked })).toBe(message)
 })
 
-test('a template replaces the terms, but no scheme by one that is not on offer', () => {
+test("a template replaces all terms except the schemes that can't be chosen", () => {
   const form = {
     ...blankLease(),
     room_rent: '900',
@@ -75,7 +75,7 @@ const none = {
   overdue_fine: '0.00',
 }
 
-test('a template whose terms are all 0 makes a lease without them', () => {
+test('terms of 0 in a template count as missing', () => {
   const form = blankLease()
   applyTemplate(form, none, () => false)
   expect(form).toMatchObject({
@@ -94,14 +94,14 @@ test.each([
   [{ room_deposit: '500.00' }, { pay_method_f: '', pay_method_y: -1 }, '租金0.00元/月、押金500.00元'],
   [{ pay_method_f: 1, room_rent: '900.00', room_deposit: '' }, {}, '租金900.00元/月'],
   [{ increase_year: 2, increase_rate: '5.00' }, { ...noCycle, rent_inc_method: 2 }, ''],
-])('a stored contract with all terms 0 but %j goes back as it came, but %j', (agreed, changed, rent) => {
+])('a stored contract with only the terms %j is sent unchanged except %j', (agreed, changed, rent) => {
   const stored = { ...none, rent_inc_method: 0, ...agreed }
   const form = leaseFormOf(stored as unknown as ContractRecord)
   expect(form).toMatchObject({ ...stored, ...changed })
   expect(rentSummary(form)).toBe(rent)
 })
 
-test('a stored contract keeps what no list offers, and gets defaults only where it has nothing', () => {
+test('a stored contract keeps values that no picker offers, and gets defaults only for missing ones', () => {
   const stored = {
     bill_generate_day: 31,
     pay_method_y: 0,

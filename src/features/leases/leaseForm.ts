@@ -1,4 +1,4 @@
-// A whole lease as its two forms hold and send it.
+// The data of the forms that add and edit a lease.
 import { isBlank } from '@/ui/submit'
 import { rowsOf, type Code } from '@/values/answer'
 import { formatDate, onServiceClock, yearsFromToday } from '@/values/date'
@@ -28,7 +28,7 @@ export const blankLease = () => ({
   start_date: yearsFromToday(0),
   end_date: endOfYearLease(),
   ...blankTerms(),
-  /** 1 from a given day, 2 every so many years. */
+  /** 1: on `next_increase_date`; 2: every `increase_year` years. */
   rent_inc_method: '1' as Code,
   next_increase_date: '',
   out_fee_flag: 1 as Code,
@@ -46,7 +46,7 @@ export function leaseFormOf(contract: ContractRecord): LeaseForm {
   return form
 }
 
-/** Fills a lease from a bill template. A scheme that isn't on offer leaves the lease's own choice. */
+/** Fills a lease from a bill template. If a scheme of the template can't be chosen, the lease keeps its own. */
 export function applyTemplate(
   form: LeaseForm,
   template: object,
@@ -59,15 +59,16 @@ export function applyTemplate(
   if (hasIncrease(terms)) form.rent_inc_method = 2
 }
 
-/** The first thing that keeps a lease from being sent. */
+/** The message of the first thing that is wrong, if any. */
 export function checkLease(form: LeaseForm, { datesLocked = false } = {}) {
   if (isSame(form.contract_type, 2)) {
     if (isBlank(form.company_name)) return '请完善公司信息'
   } else if (isBlank(form.lessee_info[0]?.username)) return '请完善住户信息'
   if (!datesLocked && form.end_date < form.start_date) return '合同结束日期必需大于等于合同起始日期'
   // Without a date or interval the rent would never increase.
-  const rises = toBig(form.increase_rate).gt(0)
-  if (rises && isSame(form.rent_inc_method, 1) && isBlank(form.next_increase_date))
+  const isIncreasing = toBig(form.increase_rate).gt(0)
+  if (isIncreasing && isSame(form.rent_inc_method, 1) && isBlank(form.next_increase_date))
     return '请选择下次涨租日期'
-  if (rises && isSame(form.rent_inc_method, 2) && !toBig(form.increase_year).gt(0)) return '请输入涨租年限'
+  if (isIncreasing && isSame(form.rent_inc_method, 2) && !toBig(form.increase_year).gt(0))
+    return '请输入涨租年限'
 }

@@ -5,7 +5,7 @@ import { isSame, type Option } from '@/values/option'
 /** A tenant under a contract. */
 export interface LesseeRecord {
   id: Id
-  /** "1": the main tenant; "2": lives there too. */
+  /** "1": the main tenant; "2": a co-tenant. */
   is_owner?: Maybe<Code>
   username?: Maybe<string>
   mobile?: Maybe<string>
@@ -22,15 +22,16 @@ export const certificateTypes: Option[] = [
   { value: 4, label: '回乡证' },
 ]
 
-/** A lessee as forms hold and send one. A place without a picture is missing, null or empty. */
+/** The data of a form for a tenant. */
 export interface LesseeForm {
   id?: Id
   username: string
   mobile: string
   certificate_type: Code
-  /** In a contract's list: where `certificate_type` stands in the picker. */
+  /** The index of `certificate_type` in the picker. Only for the list of a contract. */
   certificate_type_xb?: number
   certificate_number: string
+  /** Front and back. An entry without a picture is missing, null or empty. */
   certificate_picture?: Maybe<Maybe<string>[]>
 }
 
@@ -41,7 +42,7 @@ export const blankLessee = (): LesseeForm => ({
   certificate_number: '',
 })
 
-/** A new row of a contract's list. */
+/** A new row for the list of a contract. */
 export const newLessee = (): LesseeForm => ({
   ...blankLessee(),
   certificate_type_xb: 0,

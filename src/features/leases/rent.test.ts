@@ -33,18 +33,18 @@ const byArea =
 const notByArea: Step = (rent) => setByArea(rent, false)
 
 test.each<[string, Step[], rent: string, deposit: string]>([
-  ['months of rent', [typed('1000'), months(2)], '1000', '2000.00'],
-  ['months of rent, picked before it', [months(2), typed('1000')], '1000', '2000.00'],
-  ['none, picked after the rent', [months(2), typed('1000'), months(0)], '1000', '0.00'],
-  ['none, and then the rent', [typed('1000')], '1000', ''],
+  ['a deposit of two months, picked after the rent', [typed('1000'), months(2)], '1000', '2000.00'],
+  ['a deposit of two months, picked before the rent', [months(2), typed('1000')], '1000', '2000.00'],
+  ['no deposit, picked after the rent', [months(2), typed('1000'), months(0)], '1000', '0.00'],
+  ['a rent alone', [typed('1000')], '1000', ''],
   ['a rent that is cleared', [months(1), typed('1000'), typed('')], '', '0.00'],
   [
-    'an own amount, whatever becomes of the rent',
+    'a custom deposit, however the rent changes',
     [months(-1), ownDeposit('1500'), typed('900'), byArea('50', '20'), notByArea, typed('900'), months(-1)],
     '900',
     '1500',
   ],
-  ['an area, from the rounded rent', [months(3), byArea('0.25', '2.5')], '0.63', '1.89'],
+  ['an area, with a deposit from the rounded rent', [months(3), byArea('0.25', '2.5')], '0.63', '1.89'],
   ['a price without an area', [months(3), byArea('50', '')], '', ''],
   ['an area that is switched off', [months(1), byArea('50', '20'), notByArea], '', '0.00'],
 ])('rent and deposit after %s', (_, steps, room_rent, room_deposit) => {
@@ -58,7 +58,7 @@ test.each([
   [{ pay_method_f: '1', pay_method_y: 2, room_deposit: '1234' }, '付一押二', [0, 2]],
   [{ pay_method_f: 6, pay_method_y: 4, room_deposit: '4000' }, '付6押4', [0, 0]],
   [{ pay_method_f: '', pay_method_y: '', room_deposit: '500' }, '', [0, 0]],
-])('%o opens as it is', (stored, text, position) => {
+])('the form for %o keeps its values', (stored, text, position) => {
   const rent = rentFormOf({ room_rent: '1000', ...stored })
   expect(rent).toMatchObject(stored)
   expect([cycleText(rent), cyclePosition(rent)]).toEqual([text, position])

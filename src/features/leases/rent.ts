@@ -6,20 +6,20 @@ import { isEmptyFigure, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 import { blankRent, rentSummary, type Rent } from './terms'
 
-/** The record under `rentalData`; `pfjsflg`: the rent is reckoned by area. */
+/** The value under the hand-off key `rentalData`. `pfjsflg`: the rent is computed from the area. */
 export type RentForm = Rent & { pfjsflg: boolean }
 
-/** Where no rent has been agreed yet, the pay cycle starts at its first entries. */
+/** The form for these terms. If they have no rent yet, the first entries of the pay cycle are preselected. */
 export function rentFormOf(terms: Partial<Rent> = {}): RentForm {
-  const held = fillForm(blankRent(), terms)
+  const given = fillForm(blankRent(), terms)
   const start = { ...blankRent(), pay_method_f: 1, pay_method_y: 0 }
-  const rent = rentSummary(held) ? held : fillForm(start, { ...held, room_rent: '', room_deposit: '' })
+  const rent = rentSummary(given) ? given : fillForm(start, { ...given, room_rent: '', room_deposit: '' })
   const rent_calc_type = isEmptyFigure(terms.rent_calc_type) ? 1 : terms.rent_calc_type!
   const pfjsflg = isSame(rent_calc_type, 2) && !isNothing(rent.centiare_price) && !isNothing(rent.centiare)
   return { pfjsflg, ...rent, rent_calc_type }
 }
 
-/** The record under `fuk_index_1`: where the picker stands. */
+/** The value under the hand-off key `fuk_index_1`: the selected index in each column of the pay cycle. */
 export const cyclePosition = ({ pay_method_f, pay_method_y }: Rent) =>
   [pay_method_f, pay_method_y].map((value, column) =>
     Math.max(
@@ -34,7 +34,7 @@ export function setCycle(rent: RentForm, pay_method_f: Code, pay_method_y: Code)
   if (isOtherDeposit) rent.room_deposit = depositFor(rent, rent.room_rent)
 }
 
-/** The deposit follows the rent, unless it was agreed on its own. */
+/** Sets the deposit that follows from the rent, unless a custom one was agreed. */
 function setDeposit(rent: RentForm, amount: string) {
   if (!hasOwnDeposit(rent)) rent.room_deposit = amount
 }

@@ -7,7 +7,7 @@ import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { SchemeUse } from './terms'
 
-/** A property's schemes for a form to choose from. `lrhtflg` names that form to the page that adds one. */
+/** A property's schemes for a form to choose from. `lrhtflg` tells the page for a new scheme which form to notify. */
 export function useSchemeChoices(
   property_id: Id,
   lrhtflg: 1 | 2 | 3 | 4,
@@ -27,8 +27,7 @@ export function useSchemeChoices(
     find: ({ kind }: SchemeUse, id: Code) => lists[kind].data?.find((scheme) => isSame(scheme.id, id)),
     reload: () => Promise.all([lists.electric.reload(), lists.water.reload()]),
     add: (kind: SchemeKind) => openPage(schemeKinds[kind].form, { property_id, lrhtflg }),
-    /** The hint if there is no scheme. */
-    advice: lrhtflg === 1 ? '请前往添加' : '请前往物业详情添加',
+    emptyHint: lrhtflg === 1 ? '请前往添加' : '请前往物业详情添加',
   }
 }
 export type SchemeChoices = ReturnType<typeof useSchemeChoices>

@@ -8,7 +8,7 @@ export const INCOMPLETE = '请完善信息'
 interface Options<T> {
   /** The message of the first thing that is wrong, if any. */
   check: (form: T) => string | undefined
-  /** Milliseconds until it goes back. */
+  /** Milliseconds until the sub-form closes. */
   delay?: number
   saved?: (form: T) => void
 }
@@ -35,13 +35,18 @@ export function useSubForm<T extends object>(key: string, blank: T, { check, del
 }
 
 /**
- * For the form: returns the function that opens the sub-form. The values are handed over only then, since another form
+ * For the form: returns the function that opens the sub-form. The values are passed on only then, since another form
  * may use the same key.
  */
-export function useSubFormLink<T>(route: RouteName, key: string, held: () => T, take: (saved: T) => void) {
-  const { preset } = useHandoff(key, take)
+export function useSubFormLink<T>(
+  route: RouteName,
+  key: string,
+  getValues: () => T,
+  onSaved: (saved: T) => void,
+) {
+  const { preset } = useHandoff(key, onSaved)
   return (query?: Query) => {
-    preset(held())
+    preset(getValues())
     openPage(route, query)
   }
 }

@@ -1,4 +1,4 @@
-// The terms as forms hold and send them. A lease and a bill template have most of them in common.
+// The terms of a lease or a bill template, as their forms send them.
 import type { FeeEntry } from '@/features/charges/charge'
 import { storedCycle } from '@/features/properties/payCycle'
 import { fillForm, isNothing, joined, type Code, type Figure } from '@/values/answer'
@@ -8,7 +8,7 @@ export const blankRent = () => ({
   pay_method_f: '' as Code,
   pay_method_y: '' as Code,
   room_rent: '' as Figure,
-  /** 1 typed by the month, 2 area times price. */
+  /** 1: entered as a monthly amount; 2: computed from area and price. */
   rent_calc_type: '1' as Code,
   centiare_price: '' as Figure,
   centiare: '' as Figure,
@@ -37,7 +37,7 @@ export const blankTerms = () => ({
 })
 export type Terms = ReturnType<typeof blankTerms>
 
-/** What a scheme is chosen for, and the meters that such a scheme prices. */
+/** What a scheme is chosen for, with the kind of scheme that fits. */
 export const schemeUses = [
   { use: 'electricity', field: 'electricity_charge_scheme_id', label: '电费方案', kind: 'electric' },
   { use: 'water', field: 'water_charge_scheme_id', label: '水费方案', kind: 'water' },
@@ -45,7 +45,7 @@ export const schemeUses = [
 ] as const
 export type SchemeUse = (typeof schemeUses)[number]
 
-/** AsyncData terms for a form that starts as `blank`. A scheme or pay cycle of 0 is none. */
+/** Fills the `blank` form from a loaded record. A scheme or pay cycle of 0 counts as none. */
 export function loadedTerms<F extends Terms>(blank: F, record: object) {
   const terms: Terms = fillForm(blank, record)
   for (const { field } of schemeUses) if (isEmptyFigure(terms[field])) terms[field] = ''
