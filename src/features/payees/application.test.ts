@@ -17,7 +17,7 @@ const person = {
   reg_name: '不相干',
 }
 
-test('a stored account gives its own group of fields as text, and no end date if it is valid for good', () => {
+test('a stored account fills only the fields of its type, as text, and an unlimited document has no end date', () => {
   expect(holderOf(person)).toEqual({
     ...blankHolder(),
     customer_type: '1',
@@ -41,14 +41,14 @@ test.each([
   expect(isHolderComplete({ ...holderOf(person), ...changes })).toBe(expected)
 })
 
-test("a person's new card is their own, and needs no branch", () => {
+test("a person's new card starts with their own data, and needs no branch", () => {
   const card = cardFor(holderOf(person))
   expect(card).toMatchObject({ card_type: '1', card_name: '王建国', cert_no: 'E123', mp: '13800000001' })
   expect(isCardComplete(card)).toBe(false)
   expect(isCardComplete({ ...card, card_no: '62', prov_id: '11', bank_code: '01' })).toBe(true)
 })
 
-test("a card goes out without the form's names, a stored prompt, or an end date that it doesn't need", () => {
+test('a card is sent without the names on its form, a stored placeholder or a needless end date', () => {
   const form = cardOf({
     ...person,
     card: { bank_name: '示例银行', city_name: '杭州市', branch_name: '请选择开户银行支行' },

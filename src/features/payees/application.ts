@@ -1,4 +1,4 @@
-// The three steps of an application: what each starts from, and what it needs before it hands on.
+// The data of the three steps of an application: initial values, checks, and what is sent.
 import { isBlank } from '@/ui/submit'
 import { fillForm, joined, recordOf, rowsOf, textOf, type Maybe } from '@/values/answer'
 import {
@@ -20,7 +20,7 @@ function settleValidity<P extends string>(record: Validity<P>, prefix: P) {
   else record[`${prefix}_validity_type`] = '0'
 }
 
-/** An account's codes and numbers as text, as an application sends them. */
+/** All fields as text, since the service returns some of them as numbers. */
 const inText = (answer: Maybe<object>) =>
   Object.fromEntries(Object.entries(answer ?? {}).map(([field, value]) => [field, textOf(value)]))
 
@@ -61,7 +61,7 @@ export function isHolderComplete(holder: Holder) {
   return ![holder.remark, ...needed].some(isBlank)
 }
 
-/** The card with the names that its form shows for its codes. */
+/** The card, with the names that the form shows for its codes. */
 export type CardForm = Card & { bank_name: string; place: string }
 
 export const blankCardForm = (): CardForm => ({ ...blankCard(), bank_name: '', place: '' })
@@ -111,7 +111,7 @@ export function cardToSend(form: CardForm): Card {
   return card
 }
 
-/** By the payment service's codes. */
+/** The labels of the photos, by the payment service's codes. */
 export const documents = {
   F28: '上传身份证正面',
   F29: '上传身份证反面',

@@ -2,10 +2,10 @@ import { textOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
-/** Fields as they come from the service, where the app would send text. */
-type Answered<T> = { [Field in keyof T]?: Maybe<Code> }
+/** The fields as the service returns them: some as numbers, some missing. The app sends them all as text. */
+type Returned<T> = { [Field in keyof T]?: Maybe<Code> }
 
-// Dates travel as YYYYMMDD. Validity "0" has an end date, "1" has none.
+// Dates are sent as YYYYMMDD. The validity type "0" has an end date, "1" has none.
 
 const blankCertificate = () => ({
   cert_type: '00',
@@ -38,7 +38,7 @@ export const blankEnterprise = () => ({
   contact_mobile: '',
 })
 
-/** Whose account it is: `customer_type` "1" a person's, "2" an enterprise's. Both groups of fields are always sent. */
+/** The owner of an account. `customer_type` "1" is a person, "2" an enterprise. The fields of both are always sent. */
 export const blankHolder = () => ({ customer_type: '2', remark: '', ...blankPerson(), ...blankEnterprise() })
 export type Holder = ReturnType<typeof blankHolder>
 
@@ -56,7 +56,7 @@ export const blankCard = () => ({
   mp: '',
 })
 export type Card = ReturnType<typeof blankCard>
-export type AnsweredCard = Answered<Card & Record<'province_name' | 'city_name' | 'bank_name', string>>
+export type ReturnedCard = Returned<Card & Record<'province_name' | 'city_name' | 'bank_name', string>>
 
 export interface PayeeDocument {
   file_type: string
@@ -64,17 +64,17 @@ export interface PayeeDocument {
   show_url?: Maybe<string>
 }
 
-export interface PayeeAccount extends Answered<Holder> {
+export interface PayeeAccount extends Returned<Holder> {
   id: Id
   /** "0" in review, "1" approved, "2" refused. */
   status: Code
   refuse_content?: Maybe<string>
-  /** Its id at the payment service, from the first approval on. */
+  /** The id at the payment service, set by the first approval. */
   huifu_id?: Maybe<Id>
   reg_province_name?: Maybe<string>
   reg_city_name?: Maybe<string>
   reg_district_name?: Maybe<string>
-  card?: Maybe<AnsweredCard>
+  card?: Maybe<ReturnedCard>
   file_list?: Maybe<PayeeDocument[]>
 }
 

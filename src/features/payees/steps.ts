@@ -1,11 +1,11 @@
-// Shared by the pages of an application. Its data stays in memory.
+// Shared by the pages of an application. The data of an application is kept in memory only.
 import { computed, ref, watch, type Ref } from 'vue'
 import { handoff, useHandoff, usePage } from '@/framework'
 import { $api } from '@/services/api'
 import { useRecord } from '@/ui/record'
 import type { PayeeAccount } from './payee'
 
-/** One step of an application. With `huifuUserId` it changes an existing account, which `onLoaded` gets. */
+/** One step of an application. With `huifuUserId` in the query, it loads and edits an existing account. */
 export function useStep(onLoaded: (account: PayeeAccount) => void) {
   const page = usePage<{ huifuUserId?: string }>()
   const id = page.query.huifuUserId
@@ -26,12 +26,12 @@ export function useStep(onLoaded: (account: PayeeAccount) => void) {
   }
 }
 
-/** Clears these keys when the page opens and closes. */
+/** Clears these hand-off keys when the page opens and closes. */
 export function useOwnKeys(...keys: string[]) {
   for (const key of keys) useHandoff(key, () => {})
 }
 
-/** Owned by the first step, so that they outlive the later ones. */
+/** The hand-off keys of the drafts. The first step owns them, so that they are kept when a later step closes. */
 export const draftKeys = ['payeeCardDraft', 'payeePhotosDraft'] as const
 
 /**
@@ -45,7 +45,7 @@ export function useDraft<T extends Record<string, string>>(key: (typeof draftKey
   function start(from: T) {
     untouched = from
     const kept: Partial<Record<string, string>> = handoff.get(key) ?? {}
-    // The kept certificate is now the one that the form starts with.
+    // If the form already starts with the kept certificate, the fields of `from` are used.
     const isFollowed = (field: string) => field.startsWith('cert_') && kept.cert_no === from.cert_no
     const changes = Object.entries(kept).filter(([field]) => !isFollowed(field))
     form.value = { ...from, ...Object.fromEntries(changes) }

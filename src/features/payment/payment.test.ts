@@ -20,7 +20,7 @@ vi.mock('@/device/platform', () => ({ isPhone: true }))
 
 beforeEach(() => {
   localStorage.clear()
-  standing({})
+  mockStatuses({})
   vi.useFakeTimers()
 })
 afterEach(() => {
@@ -45,7 +45,7 @@ const created = (data: object) => () => Promise.resolve({ code: 200, msg: '', da
 const page = `${location.origin}/pay/wapPay/7`
 
 /** The service's states of these payments; all others are open. */
-const standing = (statuses: Record<number, number>) =>
+const mockStatuses = (statuses: Record<number, number>) =>
   vi.spyOn($https, 'get').mockImplementation((path) => {
     const id = Number(path.split('/').pop())
     return created({ status: statuses[id] ?? 1 })() as never
@@ -73,30 +73,30 @@ test.each([
     [expect.stringMatching(/^alipays:.*&qrcode=http/)],
   ],
   ['alipay', {}, undefined, []],
-])('%s by way of %o', async (method, data, address, links) => {
+])('paying with %s opens what the reply %o asks for', async (method, data, address, links) => {
   const { payment } = openPage()
-  expect(await payment.pay(method, created(data))).toBe(address === undefined ? 'unfit' : 'presented')
+  expect(await payment.pay(method, created(data))).toBe(address === undefined ? 'unusable' : 'presented')
   vi.advanceTimersByTime(3000)
   expect(opened.mock.calls.flat()).toEqual(links)
   expect(payment.isOpen ? payment.address : undefined).toBe(address)
   expect(payment.busy).toBe(payment.isOpen)
 })
 
-test('a payment that is complete is told once and never offered again', async () => {
+test('a payment that is complete at once is announced once, and nothing can be paid after it', async () => {
   const { payment, onPaid } = openPage()
-  const heard = vi.fn()
-  const stop = subscribe('paid', heard)
+  const listener = vi.fn()
+  const stop = subscribe('paid', listener)
   await payment.pay('wechat', created({ pay_status: '2', pay_type: 'citic', pay_info: { pay_log_id: 7 } }), {
     success: '支付成功',
   })
   await payment.pay('wechat', created({ pay_type: 'citic', pay_info: { pay_log_id: 8 } }))
   expect([payment.isOpen, messages.toasts.map(({ text }) => text)]).toEqual([false, ['支付成功']])
   vi.advanceTimersByTime(1500)
-  expect([heard.mock.calls.length, onPaid.mock.calls.length]).toEqual([1, 1])
+  expect([listener.mock.calls.length, onPaid.mock.calls.length]).toEqual([1, 1])
   stop()
 })
 
-test('a paid page that another one has covered goes on at the return', async () => {
+test('after a payment, a page covered by another one goes on when it is shown again', async () => {
   const { payment, onPaid, own } = openPage()
   await payment.pay('wechat', created({ pay_status: 2 }))
   pages.openPage('test' as never, { above: true })
@@ -108,7 +108,7 @@ test('a paid page that another one has covered goes on at the return', async () 
   expect(onPaid).toHaveBeenCalledOnce()
 })
 
-test('the user confirms a payment and the service decides', async () => {
+test('the popup closes only when the service says that the payment has arrived or failed', async () => {
   const { payment, onPaid } = openPage()
   await payment.pay('wechat', created({ pay_type: 'citic', pay_info: { pay_log_id: 7 } }))
   for (const [status, isOpen] of [
@@ -126,10 +126,10 @@ test('the user confirms a payment and the service decides', async () => {
   expect(onPaid).toHaveBeenCalledOnce()
 })
 
-test('only the same method and amount lead to the unpaid payment again', async () => {
+test('the unpaid payment is opened again only for the same method and amount', async () => {
   const { payment } = openPage('bill 1')
   const create = vi.fn(created({ pay_info: { pay_log_id: 7 } }))
-  async function payAnd(answer: boolean | undefined, method: string, amount: string) {
+  async function payWith(answer: boolean | undefined, method: string, amount: string) {
     const paying = payment.pay(method, create, { amount })
     await vi.advanceTimersByTimeAsync(0)
     expect(messages.question.value?.text.includes('请勿重复支付')).toBe(
@@ -141,40 +141,40 @@ test('only the same method and amount lead to the unpaid payment again', async (
     payment.close()
     return [isOpen, create.mock.calls.length]
   }
-  expect(await payAnd(undefined, 'alipay', '20')).toEqual([true, 1])
-  expect(await payAnd(undefined, 'alipay', '20.00')).toEqual([true, 1])
-  expect(await payAnd(false, 'alipay', '30')).toEqual([false, 1])
-  expect(await payAnd(false, 'wechat', '20')).toEqual([false, 1])
-  expect(await payAnd(true, 'alipay', '30')).toEqual([true, 2])
-  expect(await payAnd(false, 'alipay', '20'), 'the later one may have been paid').toEqual([false, 2])
-  await payAnd(undefined, 'alipay', '30')
+  expect(await payWith(undefined, 'alipay', '20')).toEqual([true, 1])
+  expect(await payWith(undefined, 'alipay', '20.00')).toEqual([true, 1])
+  expect(await payWith(false, 'alipay', '30')).toEqual([false, 1])
+  expect(await payWith(false, 'wechat', '20')).toEqual([false, 1])
+  expect(await payWith(true, 'alipay', '30')).toEqual([true, 2])
+  expect(await payWith(false, 'alipay', '20'), 'the other one may be paid').toEqual([false, 2])
+  await payWith(undefined, 'alipay', '30')
 
   await payment.pay('alipay', create, { amount: '30' })
-  standing({ 7: 2 })
+  mockStatuses({ 7: 2 })
   await payment.check()
   const next = openPage('bill 1').payment
   await next.pay('alipay', create, { amount: '30' })
   expect([next.isOpen, create.mock.calls.length], 'a second instalment').toEqual([true, 3])
 })
 
-test('other pages hear of money that may have moved unseen', async () => {
+test('other pages are notified when a payment may have arrived unnoticed', async () => {
   const { payment, close } = openPage()
-  const heard = vi.fn()
-  const stop = subscribe('paid', heard)
+  const listener = vi.fn()
+  const stop = subscribe('paid', listener)
   expect(await payment.pay('wechat', () => Promise.reject(new UnknownOutcomeError()))).toBe('lost')
-  expect(heard).toHaveBeenCalledTimes(1)
+  expect(listener).toHaveBeenCalledTimes(1)
   await payment.pay(
     'wechat',
     created({ pay_type: 'huifu', pay_info: { pay_log_id: 7, scheme_url: 'weixin://pay' } }),
   )
   close()
-  expect(heard).toHaveBeenCalledTimes(2)
+  expect(listener).toHaveBeenCalledTimes(2)
   stop()
 })
 
 test.each([
   ['presented', created({ pay_info: { pay_log_id: 7 } }), true],
-  ['unfit', created({}), true],
+  ['unusable', created({}), true],
   // After a missing response, `$https` asks before the repetition.
   ['lost', () => Promise.reject(new UnknownOutcomeError()), false],
   ['refused', () => Promise.resolve({ code: 400, msg: '', data: null }), false],
@@ -206,16 +206,16 @@ async function payAsked({ payment }: ReturnType<typeof openPage>, id: number, am
   return isAsked
 }
 
-test('a failed payment leaves the one before it in doubt', async () => {
+test('after a failed payment, the one before it may still arrive', async () => {
   const from = openPage('bill 2')
   expect(await payAsked(from, 7)).toBe(false)
   expect(await payAsked(from, 8)).toBe(true)
-  standing({ 8: 3 })
+  mockStatuses({ 8: 3 })
   await from.payment.check()
   expect(await payAsked(from, 9)).toBe(true)
 })
 
-test('a payment that the service names again is the same one, and no younger', async () => {
+test('a payment that the service returns again counts once, and its QR code keeps its age', async () => {
   const from = openPage('bill 4')
   await payAsked(from, 7, 20)
   await payAsked(from, 8, 30)
@@ -224,17 +224,17 @@ test('a payment that the service names again is the same one, and no younger', a
   expect(await payAsked(from, 9, 20), 'the last one can still be paid').toBe(false)
   vi.advanceTimersByTime(4 * 60_000)
   expect(await payAsked(from, 7, 20), 'its code is too old').toBe(true)
-  standing({ 7: 2, 8: 2 })
+  mockStatuses({ 7: 2, 8: 2 })
   await payAsked(from, 9)
   expect(messages.toasts.map(({ text }) => text)).toEqual(['此前的2笔预存支付已到账，本次未再支付'])
 })
 
-test('a payment that has arrived unseen is told, and the page goes on without another one', async () => {
+test('if an earlier payment has arrived, the user is told and nothing more is paid', async () => {
   const { payment, onPaid } = openPage('bill 3')
   const create = vi.fn(created({ pay_info: { pay_log_id: 7 } }))
   await payment.pay('alipay', create, { amount: 30 })
   payment.close()
-  standing({ 7: 2 })
+  mockStatuses({ 7: 2 })
   expect(await payment.pay('wechat', create, { amount: 50 })).toBe('paid')
   vi.advanceTimersByTime(800)
   expect([create.mock.calls.length, onPaid.mock.calls.length]).toEqual([1, 1])

@@ -24,13 +24,14 @@ export interface Payment {
 }
 
 /** 1: open; 2: paid; 3: failed. */
-type Standing = Maybe<{ status?: Maybe<Code> }>
+type PaymentStatus = Maybe<{ status?: Maybe<Code> }>
 
 /**
- * The outcome of `pay`, which the user has been told. After `unfit` (an unusable reply) and `lost` (no response) the
- * service may have created a payment or an order that the app can't open. `none`: nothing was to be created.
+ * The outcome of `pay`, which the user has been told. After `unusable` (the app can't open the payment) and `lost`
+ * (no response) the service may have created a payment or an order. `none`: no payment was open, and none was to be
+ * created.
  */
-export type Outcome = 'paid' | 'presented' | 'refused' | 'unfit' | 'lost' | 'none'
+export type Outcome = 'paid' | 'presented' | 'refused' | 'unusable' | 'lost' | 'none'
 
 interface Options {
   /** What is paid, as the messages call it: 账单, 预存, 订单. */
@@ -62,7 +63,7 @@ const HANDOVER = 3000
 /** Longest wait for earlier payments before a new one. Those without a response count as unknown. */
 const LOOKUP_TIMEOUT = 5000
 /** A QR code is valid for 15 minutes. It is shown again only if enough of them are left. */
-const CODE_AGE = 10 * 60_000
+const MAX_CODE_AGE = 10 * 60_000
 
 function checkoutOf(method: string, payment: Maybe<Payment>): Checkout | undefined {
   const id = payment?.pay_info?.pay_log_id
@@ -76,7 +77,7 @@ function checkoutOf(method: string, payment: Maybe<Payment>): Checkout | undefin
   if (payment.pay_type === 'huifu' && link) return { id, link }
 }
 
-interface Begun {
+interface UnsettledPayment {
   /** Empty if the service returned none. Such a payment counts as open. */
   id: Id
   debts: string[]
@@ -89,7 +90,8 @@ interface Begun {
  */
 function unsettledPayments(debts: string[]) {
   const key = `begun ${session.user?.mobile}`
-  const all = () => (storage.get<Begun[]>(key) ?? []).filter(({ at }) => Date.now() - at < DAY * 1000)
+  const all = () =>
+    (storage.get<UnsettledPayment[]>(key) ?? []).filter(({ at }) => Date.now() - at < DAY * 1000)
   return {
     /** In the order of creation. An id appears twice if the service has returned an open payment again. */
     ids: () => all().flatMap((one) => (one.debts.some((debt) => debts.includes(debt)) ? one.id : [])),
@@ -142,17 +144,17 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
   }
 
   /** Asks the service for the state of earlier payments, and forgets the failed ones. */
-  async function checkEarlier(named = unsettled.ids()) {
-    const ids = [...new Set(named)]
+  async function checkEarlier(earlierIds = unsettled.ids()) {
+    const ids = [...new Set(earlierIds)]
     const replies = await Promise.all(
-      ids.map((id) => $https.tryGet<Standing>($api.tenantlink.checkPayStatus(id), {}, LOOKUP_TIMEOUT)),
+      ids.map((id) => $https.tryGet<PaymentStatus>($api.tenantlink.checkPayStatus(id), {}, LOOKUP_TIMEOUT)),
     )
     const having = (status: number) => ids.filter((_, index) => isSame(replies[index]!.data?.status, status))
     unsettled.forget(having(3))
     return { paid: having(2), open: having(1) }
   }
 
-  const earlier = ({ length }: Id[]) => `此前的${length > 1 ? `${length}笔` : ''}${word}支付已到账`
+  const arrivedText = ({ length }: Id[]) => `此前的${length > 1 ? `${length}笔` : ''}${word}支付已到账`
 
   /**
    * Opens a payment. The last one is opened again if it is for the same method and amount and all earlier ones are
@@ -176,16 +178,16 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
       if (paid.length) {
         // The amounts on this page are outdated, so tell the user and leave instead of paying.
         unsettled.forget(paid)
-        toast(`${earlier(paid)}，本次未再支付`, { duration: 4000 })
+        toast(`${arrivedText(paid)}，本次未再支付`, { duration: 4000 })
         return finish(delays[1], true)
       }
       const purpose = [method, toBig(amount), left].join(' ')
       const ids = unsettled.ids()
       const last = checkout.value
       const isLast = last?.id === ids[ids.length - 1] && ids.every((id) => open.includes(id))
-      if (last?.purpose === purpose && isLast && unsettled.age(last.id) < CODE_AGE) {
-        const late = new Promise<false>((resolve) => setTimeout(resolve, LOOKUP_TIMEOUT, false))
-        const isKnown = !owed || (await Promise.race([owed.reload(), late]))
+      if (last?.purpose === purpose && isLast && unsettled.age(last.id) < MAX_CODE_AGE) {
+        const timeout = new Promise<false>((resolve) => setTimeout(resolve, LOOKUP_TIMEOUT, false))
+        const isKnown = !owed || (await Promise.race([owed.reload(), timeout]))
         if (isKnown && !hasChanged()) {
           present(last)
           return 'presented'
@@ -201,9 +203,9 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
         toast(msg || '操作失败')
         return 'refused'
       }
-      const said = data?.msg || msg
+      const text = data?.msg || msg
       if (isSame(data?.pay_status, 2)) {
-        toast(success || said, { icon: 'success' })
+        toast(success || text, { icon: 'success' })
         return finish(delays[0])
       }
       unsettled.add(data?.pay_info?.pay_log_id)
@@ -214,9 +216,9 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
       }
       // For an offline payment, show the service's message.
       const isOnline = method === 'wechat' || method === 'alipay'
-      if (!isClosed) toast(isOnline ? '未能发起支付，请核对后重试或更换支付方式' : said, { duration: 3000 })
+      if (!isClosed) toast(isOnline ? '未能发起支付，请核对后重试或更换支付方式' : text, { duration: 3000 })
       emitAppEvent(events)
-      return 'unfit'
+      return 'unusable'
     } catch (error) {
       if (!(error instanceof UnknownOutcomeError)) throw error
       emitAppEvent(events)
@@ -241,14 +243,14 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
     const current = ++checks
     const { id } = checkout.value!
     const [{ code, msg, data }, { paid }] = await Promise.all([
-      $https.tryGetWithRetry<Standing>($api.tenantlink.checkPayStatus(id), {}),
+      $https.tryGetWithRetry<PaymentStatus>($api.tenantlink.checkPayStatus(id), {}),
       checkEarlier(unsettled.ids().filter((one) => one !== id)),
     ])
     if (isClosed || current !== checks) return
     isChecking.value = false
     const isPaid = isSame(data?.status, 2)
     if (isPaid) toast(`${word}支付成功,1s后跳转`)
-    if (paid.length) toast(earlier(paid), { duration: 4000 })
+    if (paid.length) toast(arrivedText(paid), { duration: 4000 })
     if (isPaid || paid.length) {
       unsettled.forget(isPaid ? [id, ...paid] : paid)
       finish(delays[1], !isPaid)
