@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import { collectionForm, collectionToSend, hasCollection } from './collection'
 
-test('settings count as stored once they name a way to pay', () => {
+test('settings count as stored once one of the fields for the ways to pay is filled', () => {
   expect(hasCollection(null)).toBe(false)
   expect(hasCollection({ is_online: '1', huifu_user_id: '7', online_pay_method: '' })).toBe(false)
   expect(hasCollection({ is_online: '0', bank_account: '6200' })).toBe(true)
 })
 
-test('what is stored fills the form; what it leaves empty stays as typed', () => {
+test('stored settings fill the form, and missing ones keep what the user has typed', () => {
   const form = collectionForm(undefined)
   expect(form).toMatchObject({ is_online: '0', online_pay_method: 'huifu' })
   const typed = { ...form, wechat_account: 'mine', bank_name: 'typed' }
@@ -15,7 +15,7 @@ test('what is stored fills the form; what it leaves empty stays as typed', () =>
   expect(collectionForm(stored, typed)).toEqual({ ...typed, is_online: '1', bank_name: 'stored' })
 })
 
-test('only online settings send their channel', () => {
+test('the channel is sent for online payment only', () => {
   const form = collectionForm({ is_online: '0', huifu_user_id: '7' })
   expect(collectionToSend(form)).toEqual({ ...form, online_pay_method: '' })
   expect(collectionToSend({ ...form, is_online: '1' }).online_pay_method).toBe('huifu')

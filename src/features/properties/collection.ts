@@ -29,8 +29,8 @@ export const hasCollection = (stored: Stored) =>
   fields.some((field) => field in ways && isFilled(stored, field))
 
 /** The stored settings; missing ones keep the form's value. */
-export function collectionForm(stored: Stored, held: CollectionSettings = unset) {
-  const form = { ...held }
+export function collectionForm(stored: Stored, current: CollectionSettings = unset) {
+  const form = { ...current }
   for (const field of fields) if (isFilled(stored, field)) form[field] = String(stored![field])
   return form
 }

@@ -8,9 +8,9 @@ test.each([
   [9999.5, '9999.5'],
   [0, '0.00'],
   [undefined, '0.00'],
-])('an amount of %s reads %s', (amount, text) => expect(shortAmount(amount)).toBe(text))
+])('an amount of %s is shown as %s', (amount, text) => expect(shortAmount(amount)).toBe(text))
 
-test('prepaid takings add up, also when one is missing', () => {
+test('prepaid amounts are added up, even if one is missing', () => {
   expect(prepaidTotal({ month: 1, elePrepaidAmount: 12.5, waterPrepaidAmount: '7.25' })).toBe('19.75')
   expect(prepaidTotal({ month: 1, elePrepaidAmount: 12.5 })).toBe('12.50')
 })

@@ -2,7 +2,7 @@ import type { Code, Figure } from '@/values/answer'
 import { sumOf } from '@/values/fee'
 import { figure, toBig, toTenThousands } from '@/values/money'
 
-/** What one month brought in: prepaid at the meters, and by bills. */
+/** The income of one month, from prepaid meters and from bills. */
 export interface MonthIncome {
   month: Code
   elePrepaidAmount?: Figure
@@ -18,6 +18,6 @@ export interface MonthIncome {
 export const prepaidTotal = ({ elePrepaidAmount, waterPrepaidAmount }: MonthIncome) =>
   sumOf(elePrepaidAmount, waterPrepaidAmount)
 
-/** Amounts above 10,000 are shown in that unit, so that three fit side by side. */
+/** Amounts above 10,000 are shown in units of 10,000 ("w"), so that three fit side by side. */
 export const shortAmount = (amount: Figure) =>
   toBig(amount).gt(10000) ? `${toTenThousands(amount)}w` : figure(amount, '0.00')

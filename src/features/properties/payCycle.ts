@@ -3,7 +3,7 @@ import type { Id } from '@/values/id'
 import { toBig } from '@/values/money'
 import { findOption, isSame } from '@/values/option'
 
-/** How rent is paid: months with each payment, and months of rent as the deposit. */
+/** How rent is paid: `pay_method_f` months at a time, with `pay_method_y` months of rent as the deposit. */
 export interface PayCycle {
   pay_method_f: Id
   pay_method_y: Id
@@ -26,21 +26,21 @@ export const payCycles = [
   ],
 ]
 
-/** Two codes that are picked together. If the first is 0, which means "none", a second 0 does, too. */
+/** The codes of two picker columns; empty if not set. A second code of 0 is a value, unless the first is 0, too. */
 export function pickedPair(first: Maybe<Code>, second: Maybe<Code>): [Code, Code] {
   const codeOf = (code: Maybe<Code>) =>
     isNothing(code) || (isSame(first, 0) && isSame(code, 0)) ? '' : code!
   return [codeOf(first), codeOf(second)]
 }
 
-/** As a form loads it. A deposit beside none was agreed on its own. */
+/** The pay cycle of a stored record. A deposit without a number of rents counts as 自定义押金. */
 export function storedCycle(stored: { [Field in keyof PayCycle | 'room_deposit']?: Maybe<Code> }) {
   const [pay_method_f, pay_method_y] = pickedPair(stored.pay_method_f, stored.pay_method_y)
-  const isOwn = pay_method_y === '' && toBig(stored.room_deposit).gt(0)
-  return { pay_method_f, pay_method_y: isOwn ? OWN_AMOUNT : pay_method_y }
+  const hasOwnAmount = pay_method_y === '' && toBig(stored.room_deposit).gt(0)
+  return { pay_method_f, pay_method_y: hasOwnAmount ? OWN_AMOUNT : pay_method_y }
 }
 
-/** Such as 付三押二; a cycle that the picker doesn't offer is shown in figures. */
+/** A pay cycle as text, such as 付三押二, or with digits if the picker doesn't offer it, such as 付6押4. */
 export const cycleText = ({ pay_method_f, pay_method_y }: PayCycle) =>
   [pay_method_f, pay_method_y]
     .map((value, column) => {
@@ -49,11 +49,11 @@ export const cycleText = ({ pay_method_f, pay_method_y }: PayCycle) =>
     })
     .join('')
 
-/** The deposit is an amount agreed on its own, not a number of rents. */
+/** Whether the deposit is a custom amount instead of some months of rent. */
 export const hasOwnDeposit = ({ pay_method_y }: PayCycle) => isSame(pay_method_y, OWN_AMOUNT)
 
 /** Rent times deposit months; empty while one of the two is missing. */
 export function depositFor(cycle: PayCycle, rent: Figure, decimals = 2) {
-  const isOpen = isNothing(cycle.pay_method_y) || hasOwnDeposit(cycle) || toBig(rent).lte(0)
-  return isOpen ? '' : toBig(rent).times(toBig(cycle.pay_method_y)).toFixed(decimals)
+  const isUnknown = isNothing(cycle.pay_method_y) || hasOwnDeposit(cycle) || toBig(rent).lte(0)
+  return isUnknown ? '' : toBig(rent).times(toBig(cycle.pay_method_y)).toFixed(decimals)
 }

@@ -64,7 +64,7 @@ export const newProperty = () => ({
 })
 export type PropertyForm = ReturnType<typeof newProperty>
 
-/** What an edited property sends back, a region among it. */
+/** The form data of a stored property, including its region. */
 export const editedProperty = (property: PropertyRecord) => ({
   ...fillForm(newProperty(), property),
   property_type: property.typeInfo?.id ?? '',

@@ -13,7 +13,7 @@ export interface RunningContract {
   mainRentLesseeInfo?: Maybe<{ username?: Maybe<string> }>
 }
 
-/** What every answer tells of a room, also a search. */
+/** The fields of a room that all endpoints return, including the search. */
 export interface RoomSummary {
   id: Id
   property_id: Id
@@ -43,7 +43,7 @@ export interface RoomTreeNode {
   child?: Maybe<RoomTreeNode[]>
 }
 
-/** One level of the tree. It may leave the number of the default building or floor, 0, empty. */
+/** The nodes of one level of the tree. If the default building or floor comes without a `value`, it gets 0. */
 export const numbered = (nodes: Maybe<RoomTreeNode[]>) =>
   rowsOf(nodes).map((node) => ({ ...node, value: node.value || 0 }))
 
@@ -72,7 +72,7 @@ export const roomTitle = ({ region_name, room_layer, room_name }: RoomRecord) =>
 export const contractTerm = (contract: Maybe<RunningContract>) =>
   [contract?.start_date, contract?.end_date].map((day) => textOf(day, '00-00-00')).join('/')
 
-/** For a filter of meters, locks or gates. */
+/** Whether a meter, lock or gate is bound to a room, as the options of a filter. */
 export const bindStates = [
   { label: '全部状态', value: '' },
   { label: '已绑定', value: 1 },

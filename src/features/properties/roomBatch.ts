@@ -1,10 +1,11 @@
 import type { PickedTemplate } from './roomTerms'
 
-/** A floor while many rooms are being added. */
+/** A floor of the form that adds many rooms at once. */
 export interface FloorPlan {
   layer: number
-  /** Rooms it has, and rooms it gets. */
+  /** The number of existing rooms. */
   roomNum: number
+  /** The number of rooms to add. */
   fangNum: number
   isNew: boolean
 }
@@ -21,7 +22,7 @@ export interface FloorOfNewRooms extends WithTemplate {
 
 export const MOST_ROOMS_AT_ONCE = 500
 
-/** A count is empty text while it is being typed anew. */
+/** `fangNum` is an empty text while the user clears and retypes it. */
 export const countNewRooms = (floors: { fangNum: number | '' }[]) =>
   floors.reduce((sum, { fangNum }) => sum + Number(fangNum), 0)
 
@@ -33,7 +34,7 @@ export function problemOf(floors: FloorPlan[]) {
   if (rooms > MOST_ROOMS_AT_ONCE) return `一次最多添加${MOST_ROOMS_AT_ONCE}间房`
 }
 
-/** The floors that get rooms, with names that number on from the rooms they have. */
+/** The floors with new rooms. The names of the rooms continue the numbering of the existing ones. */
 export const proposeRooms = (floors: FloorPlan[]): FloorOfNewRooms[] =>
   floors
     .filter(({ fangNum }) => fangNum > 0)

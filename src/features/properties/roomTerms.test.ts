@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { sentTerms, termsOf } from './roomTerms'
 
 test.each([
-  ['that follows from the rent is not', { pay_method_y: 2, room_rent: '1500' }, ''],
-  ['of its own is', { pay_method_y: -1, room_rent: '1500' }, 800],
-  ['beside no rent is', { pay_method_y: 1, room_rent: 0 }, 800],
+  ['computed from the rent is not', { pay_method_y: 2, room_rent: '1500' }, ''],
+  ['of a custom amount is', { pay_method_y: -1, room_rent: '1500' }, 800],
+  ['without a rent is', { pay_method_y: 1, room_rent: 0 }, 800],
 ])('a stored deposit %s sent', (_, terms, sent) => {
   expect(sentTerms(termsOf({ ...terms, room_deposit: 800 })).room_deposit).toBe(sent)
 })

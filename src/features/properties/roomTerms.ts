@@ -9,7 +9,7 @@ export interface Facility {
   picture?: Maybe<string>
 }
 
-/** Chosen facilities, as a form and the page for choosing them hand them over. */
+/** The value under the hand-off key `faciData`: the chosen facilities. */
 export interface FacilityChoice {
   id: number[]
   name: string[]
@@ -28,7 +28,7 @@ interface Terms extends PayCycle {
 
 type StoredTerms = { [Field in keyof Terms]?: Maybe<Terms[Field]> }
 
-/** What rooms and room templates have in common, as a form holds it. */
+/** The data of the form rows that rooms and room templates share. */
 export interface RoomTerms extends Terms {
   facilities: FacilityChoice
 }
@@ -50,7 +50,7 @@ export interface RoomTemplate extends StoredTerms {
 
 export type StoredRoom = Partial<Omit<RoomDetail & RoomTemplate, 'id'>>
 
-/** The answer of the template list to the form that opened it. */
+/** What the list of room templates returns to the form that opened it. */
 export interface PickedTemplate {
   property_id: Id
   template_id: Id
@@ -93,7 +93,6 @@ export function termsOf(stored: StoredRoom = {}): RoomTerms {
   return { ...terms, room_deposit: ownDeposit(terms) }
 }
 
-/** What a form sends. */
 export function sentTerms<T extends RoomTerms>({ facilities, ...form }: T) {
   return {
     ...form,

@@ -17,9 +17,9 @@ export interface ShippingAddress extends Regions {
   province_id?: Maybe<Id>
   city_id?: Maybe<Id>
   district_id?: Maybe<Id>
-  /** Street and house. */
+  /** Street and house number. */
   address?: Maybe<string>
-  /** 1 for the one that orders go to, 2 for the others. */
+  /** 1: the default address; 2: another one. */
   is_default?: Maybe<Code>
 }
 

@@ -7,7 +7,7 @@ export interface GoodsRecord {
   picture?: Maybe<string>
   /** Yuan. */
   goods_price?: Figure
-  /** What it cost before; may be empty. */
+  /** The price before a discount, if there is one. */
   original_price?: Figure
 }
 
@@ -16,7 +16,7 @@ export interface GoodsCategory {
   category_name?: Maybe<string>
 }
 
-/** One option of every dimension, with a price and stock of its own. */
+/** A combination of one option from each dimension, with its own price and stock. */
 export interface Combination {
   suk?: Maybe<Code>
   picture?: Maybe<string>
@@ -34,14 +34,14 @@ export interface GoodsDetail extends Omit<GoodsRecord, 'id' | 'picture'> {
   goods_attr?: Maybe<{
     /** The dimensions, each with its name and its options. */
     attr?: Maybe<{ value?: Maybe<string>; detail?: Maybe<Code[]> }[]>
-    /** By their options, joined with commas. Missing combinations can't be bought. */
+    /** The combinations by their options, joined with commas. Missing ones can't be bought. */
     value?: Maybe<Record<string, Maybe<Combination>>>
   }>
 }
 
 export const dimensionsOf = (goods: GoodsDetail) => rowsOf(goods.goods_attr?.attr)
 
-/** What is sold under this key: a combination, or under the empty key an article that has none. */
+/** The combination with this key. For an article without dimensions, the key is empty. */
 export function offerOf(goods: GoodsDetail, key: string): Combination | undefined {
   const [picture] = rowsOf(goods.goods_images)
   if (!dimensionsOf(goods).length)

@@ -19,7 +19,7 @@ export interface ShopOrderRecord {
   id: Id
   order_sn?: Maybe<Code>
   status?: Maybe<Code>
-  /** In the list only. */
+  /** Only sent in the list. */
   status_msg?: Maybe<string>
   total_price?: Figure
   goods_list?: Maybe<OrderLine[]>

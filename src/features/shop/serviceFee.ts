@@ -4,7 +4,7 @@ import { formatSeconds } from '@/values/date'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
-/** What a landlord owes the service. */
+/** A fee that the landlord owes the service. */
 export interface UnpaidFee {
   id: Id
   amount?: Figure
@@ -18,7 +18,7 @@ export interface ServiceFeeBill extends UnpaidFee {
   status?: Maybe<Code>
 }
 
-/** What a bill is made of: properties, their kinds of devices, and the devices. */
+/** A bill with its items: the properties, for each the kinds of devices, and for each kind the devices. */
 export interface ServiceFeeDetail {
   amount?: Figure
   remark?: Maybe<string>
@@ -28,7 +28,7 @@ export interface ServiceFeeDetail {
 export interface BilledKind {
   device_type_title?: Maybe<string>
   num?: Figure
-  /** For one device and year. */
+  /** The price of one device for a year. */
   price?: Figure
   amount?: Figure
   detail?: Maybe<BilledDevice[]>

@@ -25,7 +25,7 @@ test.each([
   [varied, '红', undefined],
   [varied, '蓝', undefined],
   [varied, '', undefined],
-])('only what exists is offered, at its own price (%#)', (goods, key, wanted) => {
+])('only existing combinations are offered, each at its own price (%#)', (goods, key, wanted) => {
   const offer = offerOf(goods, key)
   expect(offer && [offer.suk, offer.price, offer.picture]).toEqual(wanted)
 })
@@ -41,12 +41,12 @@ test.each([
   [{ mobile: '' }, '请填写联系电话'],
   [{ province_id: '', address: '' }, '请选择收货地址'],
   [{ address: ' ' }, '请填写详细地址'],
-])('an address with %o', (changes, message) => {
+])('the error for an address with %o: %s', (changes, message) => {
   const form = { username: '何雨桐', mobile: '13800000000', province_id: 1, address: '文三路1号' }
   expect(checkAddress({ ...form, ...changes })).toBe(message)
 })
 
-test('a billed period is told in months, and what is not set stays empty', () => {
+test('a billed period is shown in months, and a missing date stays empty', () => {
   const march = Date.parse('2024-03-15T00:00+08:00') / 1000
   expect(periodOf({ start_time: String(march), end_time: null })).toBe('2024年-03月 - ')
   expect(periodOf({ start_time: 0, end_time: march })).toBe(' - 2024年-03月')
