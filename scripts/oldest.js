@@ -1,4 +1,5 @@
 // Chromium 83, the oldest engine that the app runs on. A package holds it, packed, for Linux on x64.
+// That package's own unpacker (lambdafs) has known vulnerabilities, so package.json puts an empty one in its place.
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { brotliDecompressSync } from 'node:zlib'
 import puppeteer from 'puppeteer-core'
