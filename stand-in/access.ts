@@ -1,7 +1,7 @@
 import { find, matches, type Call } from './call'
 
 /** The properties a user may work on: the own ones and those that a landlord has granted. */
-export function properties({ world, user }: Call) {
+export function ownProperties({ world, user }: Call) {
   const granted = world.grants.filter(({ user_id }) => user_id === user.id).flatMap(({ rules }) => rules)
   return world.properties.filter(
     ({ id, owner_id }) => owner_id === user.id || granted.some(({ property_id }) => property_id === id),
@@ -9,34 +9,34 @@ export function properties({ world, user }: Call) {
 }
 
 /** Of these records, those that belong to the user's properties. */
-export function own<T extends { property_id: number }>(call: Call, rows: T[]) {
-  const ids = new Set(properties(call).map(({ id }) => id))
+export function ownRecords<T extends { property_id: number }>(call: Call, rows: T[]) {
+  const ids = new Set(ownProperties(call).map(({ id }) => id))
   return rows.filter(({ property_id }) => ids.has(property_id))
 }
 
-export const ownProperty = (call: Call, id: unknown = call.id) => find(properties(call), id, '物业')
+export const ownProperty = (call: Call, id: unknown = call.id) => find(ownProperties(call), id, '物业')
 
-export const ownRoom = (call: Call, id: unknown = call.id) => find(own(call, call.world.rooms), id, '房间')
+export const ownRoom = (call: Call, id: unknown = call.id) =>
+  find(ownRecords(call, call.world.rooms), id, '房间')
 
 /** The contracts in which the user is a resident. */
 export const tenancies = ({ world, user }: Call) =>
   world.contracts.filter(({ lessee_info }) => lessee_info.some(({ mobile }) => mobile === user.mobile))
 
-export function homes(call: Call) {
-  const rented = new Set(
+export function rentedRooms(call: Call) {
+  const roomIds = new Set(
     tenancies(call)
       .filter(({ status }) => status === '2')
       .map(({ room_id }) => room_id),
   )
-  return call.world.rooms.filter(({ id }) => rented.has(id))
+  return call.world.rooms.filter(({ id }) => roomIds.has(id))
 }
 
 /** What is in the user's rooms, or public in their buildings. */
-export function within<T extends { property_id: number; region_id: number | null; room_id?: number | null }>(
-  call: Call,
-  devices: T[],
-) {
-  const rooms = homes(call).filter(({ id }) => matches(call.data.room_id, id))
+export function accessibleDevices<
+  T extends { property_id: number; region_id: number | null; room_id?: number | null },
+>(call: Call, devices: T[]) {
+  const rooms = rentedRooms(call).filter(({ id }) => matches(call.data.room_id, id))
   return devices.filter((device) =>
     rooms.some(
       (room) =>

@@ -55,23 +55,23 @@ export const isAnswer = (value: unknown): value is Answer =>
   typeof value === 'object' && value !== null && 'code' in value && 'msg' in value && 'data' in value
 
 /** The page of rows that a list request asks for, as they are or as `shown` gives them. */
-export function pageOf<T, Shown = T>(
+export function pageOf<T, Row = T>(
   rows: T[],
   { page, limit }: Fields,
-  shown = (row: T) => row as unknown as Shown,
+  toRow = (row: T) => row as unknown as Row,
 ) {
   const size = Number(limit) || 15
   const start = ((Number(page) || 1) - 1) * size
-  return { count: rows.length, list: rows.slice(start, start + size).map((row) => shown(row)) }
+  return { count: rows.length, list: rows.slice(start, start + size).map((row) => toRow(row)) }
 }
 
 /** A field that holds a list, of which one may have been sent alone or none at all. */
-export const listOf = <T>(value: T | T[] | undefined) =>
+export const toArray = <T>(value: T | T[] | undefined) =>
   [value ?? []].flat().filter((one) => one !== '') as T[]
 
 /** Whether a row passes a filter that the app leaves empty when it does not use it. */
-export const matches = (wanted: unknown, value: unknown) =>
-  wanted === undefined || wanted === null || wanted === '' || String(wanted) === String(value)
+export const matches = (filter: unknown, value: unknown) =>
+  filter === undefined || filter === null || filter === '' || String(filter) === String(value)
 
 /** The row with this id, or a refusal. */
 export function find<T extends { id: number | string }>(rows: T[], id: unknown, what = '记录'): T {
@@ -92,4 +92,4 @@ export function without<T extends object, K extends keyof T>(record: T, ...field
 export const choices = (labels: string[]) => labels.map((label, index) => ({ label, value: index + 1 }))
 
 /** Whether a text holds the words that are searched for. */
-export const has = (text: string, words: unknown) => text.includes(String(words ?? '').trim())
+export const has = (text: string, keywords: unknown) => text.includes(String(keywords ?? '').trim())

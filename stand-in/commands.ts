@@ -13,45 +13,51 @@ export interface Command {
   /** What the user is told when it is done. */
   msg?: string
   /** The effect, once it is done; it returns the result's `data`. */
-  carryOut?: () => unknown
+  onSuccess?: () => unknown
   /** Runs when it has ended either way, with the reason if it has failed. */
-  ended?: (failure?: string) => void
+  onSettled?: (failure?: string) => void
 }
 
-interface Running extends Command {
+interface RunningCommand extends Command {
   user_id: number
-  started: number
-  polls: number
+  startedAt: number
+  pollCount: number
   result?: { status: 1 | 2; msg: string; data: unknown }
 }
 
 declare module './world' {
   interface World {
-    commands: Map<string, Running>
+    commands: Map<string, RunningCommand>
   }
 }
 
-const USUAL = 3000
-const SLOW = 70_000
+const USUAL_DURATION = 3000
+const SLOW_DURATION = 70_000
 
 /** The answer to the request that starts a command. */
 export function startCommand({ world, user }: Call, command: Command) {
   const request_id = randomUUID()
-  world.commands.set(request_id, { ...command, user_id: user.id, started: Date.now(), polls: 0 })
+  world.commands.set(request_id, { ...command, user_id: user.id, startedAt: Date.now(), pollCount: 0 })
   return done('指令已下发', { status: 0, request_id })
 }
 
-function finish({ device_no, failure, msg = '操作成功', carryOut, ended }: Command): Running['result'] {
+function finish({
+  device_no,
+  failure,
+  msg = '操作成功',
+  onSuccess,
+  onSettled,
+}: Command): RunningCommand['result'] {
   const reason = failure || (device_no.endsWith('F') ? '设备无响应' : undefined)
-  const data = reason ? null : (carryOut?.() ?? null)
-  ended?.(reason)
+  const data = reason ? null : (onSuccess?.() ?? null)
+  onSettled?.(reason)
   return { status: reason ? 2 : 1, msg: reason ?? msg, data }
 }
 
 /** A device does its work also when nobody polls any more. */
-export function finishOverdue(world: World) {
+export function finishOverdueCommands(world: World) {
   for (const command of world.commands.values())
-    if (Date.now() - command.started > (command.device_no.endsWith('S') ? SLOW : USUAL))
+    if (Date.now() - command.startedAt > (command.device_no.endsWith('S') ? SLOW_DURATION : USUAL_DURATION))
       command.result ??= finish(command)
 }
 
@@ -59,9 +65,9 @@ export function finishOverdue(world: World) {
 export function pollCommand({ world, user, data }: Call) {
   const command = world.commands.get(data.request_id)
   if (command?.user_id !== user.id) refuse('指令不存在')
-  const isFirst = ++command.polls === 1
+  const isFirst = ++command.pollCount === 1
   if (isFirst && command.device_no.endsWith('N')) return null
-  const isSlow = command.device_no.endsWith('S') && Date.now() - command.started < SLOW
+  const isSlow = command.device_no.endsWith('S') && Date.now() - command.startedAt < SLOW_DURATION
   if (isFirst || isSlow) return { status: 0, msg: '执行中', data: null }
   return (command.result ??= finish(command))
 }

@@ -45,5 +45,5 @@ export const choose = <T>(list: readonly T[], number: number) => list[number % l
 export const qrCode = (name: string) => () => renderSVG(`https://www.example.com/${name}`, { border: 2 })
 
 /** A picture `kind-name` for each of the names. */
-export const named = (kind: string, names: string[], draw: (name: string) => string) =>
+export const namedPictures = (kind: string, names: string[], draw: (name: string) => string) =>
   Object.fromEntries(names.map((name) => [`${kind}-${name}`, () => draw(name)]))

@@ -3,7 +3,7 @@ import { done } from './call'
 import { withFault, type Fault } from './faults'
 import type { World } from './world'
 
-function troubled(fault: Partial<Fault>) {
+function setUp(fault: Partial<Fault>) {
   const world = { faults: [{ endpoint: 'room.addRoom', ...fault }] } as World
   const handler = vi.fn(async () => done('添加成功'))
   return { handler, ask: () => withFault(world, 'room.addRoom', handler) }
@@ -13,14 +13,14 @@ test.each([
   [{ silent: true }, 0, 'no answer'],
   [{ lost: true }, 1, 'answer lost'],
 ])('%o gives no answer once, and the handler runs %i times', async (fault, runs, end) => {
-  const { handler, ask } = troubled(fault)
+  const { handler, ask } = setUp(fault)
   await expect(ask()).rejects.toBe(end)
   expect(handler).toHaveBeenCalledTimes(runs)
   expect((await ask()).msg).toBe('添加成功')
 })
 
 test.each([null, '', 0, { list: null }])("%o is answered in the handler's place", async (data) => {
-  const { handler, ask } = troubled({ data })
+  const { handler, ask } = setUp({ data })
   expect(await ask()).toEqual({ code: 200, msg: 'success', data })
   expect(handler).not.toHaveBeenCalled()
 })

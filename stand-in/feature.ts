@@ -13,7 +13,7 @@ export interface Feature {
   /** By endpoint group. Several features may answer keys of one group. */
   handlers?: { [G in Group]?: Handlers<G>[] }
   /** Events outside the app that a test can trigger by name: `POST /api/stand-in/advanceOrders`. */
-  switches?: Record<string, (world: World) => void>
+  externalEvents?: Record<string, (world: World) => void>
   /** Drawings by name: `room-bed` serves /api/files/room-bed-2.svg and is given the 2. */
   pictures?: Record<string, (number: number) => string>
   /** Any other file below /api/files/ that it makes. */

@@ -55,7 +55,9 @@ export const handlers = merge(
     ),
 )
 
-export const switches = merge(features.flatMap((feature) => Object.entries(feature.switches ?? {})))
+export const externalEvents = merge(
+  features.flatMap((feature) => Object.entries(feature.externalEvents ?? {})),
+)
 
 const seeds = features
   .flatMap((feature) => Object.entries(feature.seeds ?? {}))

@@ -2,9 +2,9 @@ import { randomUUID } from 'node:crypto'
 import { refuse, type Upload } from './call'
 
 /** Where pictures are found; no login is needed to see them. */
-export const FILES = '/api/files/'
+export const FILES_PATH = '/api/files/'
 
-const types: Record<string, string> = {
+const extensions: Record<string, string> = {
   'image/jpeg': 'jpg',
   'image/png': 'png',
   'image/webp': 'webp',
@@ -15,11 +15,11 @@ const uploads = new Map<string, Upload>()
 
 /** Keeps an uploaded picture and gives its address. */
 export function storeFile(file: Upload | undefined) {
-  const ending = file && types[file.type]
-  if (!ending) refuse('请上传图片')
-  const name = `${randomUUID()}.${ending}`
+  const extension = file && extensions[file.type]
+  if (!extension) refuse('请上传图片')
+  const name = `${randomUUID()}.${extension}`
   uploads.set(name, file)
-  return FILES + name
+  return FILES_PATH + name
 }
 
 export const readUpload = (name: string) => uploads.get(name)

@@ -13,17 +13,17 @@ export function fullRoomName(world: World, room: World['rooms'][number]) {
 }
 
 /** Whether a room passes the filter of building, floor and room that many lists share. */
-export function inRoomFilter({ world, data }: Call) {
+export function roomFilter({ world, data }: Call) {
   const { region_id, room_layer, room_id } = data
   const rooms = world.rooms.filter(
     (room) =>
       matches(region_id, room.region_id) && matches(room_layer, room.room_layer) && matches(room_id, room.id),
   )
   const ids = new Set<number | null>(rooms.map(({ id }) => id))
-  const unused = !region_id && !room_layer && !room_id
-  return (id: number | null | undefined) => unused || ids.has(id ?? null)
+  const isUnfiltered = !region_id && !room_layer && !room_id
+  return (id: number | null | undefined) => isUnfiltered || ids.has(id ?? null)
 }
 
 /** 1 lists what is bound, 2 what is not. */
-export const bound = ({ data }: Call, place: number | null) =>
-  matches(data.bind_status, place === null ? 2 : 1)
+export const matchesBindStatus = ({ data }: Call, boundTo: number | null) =>
+  matches(data.bind_status, boundTo === null ? 2 : 1)

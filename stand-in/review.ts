@@ -1,11 +1,11 @@
 /** How long a review or a signature takes, in milliseconds: long enough to see the wait. */
-export const REVIEW = 8000
+export const REVIEW_DURATION = 8000
 
 /**
  * 1 in review, 2 passed, 3 refused. Once its time is over, the last digit of a number that was sent in decides every
  * review: 1 stays in review, 3 is refused, all others pass.
  */
-export function review(number: string, submitted: number, time = REVIEW) {
-  if (number.endsWith('1') || Date.now() - submitted < time) return 1
+export function reviewStatus(number: string, submittedAt: number, duration = REVIEW_DURATION) {
+  if (number.endsWith('1') || Date.now() - submittedAt < duration) return 1
   return number.endsWith('3') ? 3 : 2
 }

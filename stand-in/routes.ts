@@ -11,7 +11,7 @@ export interface Route {
 }
 
 /** What the app asks for before anybody has logged in. */
-const open = /^(base\.(?!uploadFile)|login\.(?!cancellation))/
+const publicEndpoints = /^(base\.(?!uploadFile)|login\.(?!cancellation))/
 
 const httpVerb: Record<string, string> = { UPLOAD: 'POST', NONE: 'GET', PAGE: 'GET' }
 
@@ -24,7 +24,7 @@ export const routes: Route[] = Object.entries(endpoints).flatMap(([group, keys])
       verb: httpVerb[verb] ?? verb,
       pattern: new RegExp(`^${path.replaceAll(':id', '([^/]+)')}$`),
       handler: handlers.get(name),
-      needsLogin: !open.test(name),
+      needsLogin: !publicEndpoints.test(name),
     }
   }),
 )

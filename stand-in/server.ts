@@ -2,9 +2,9 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Connect } from 'vite'
 import { done, isAnswer, Refusal, refuse, type Answer, type Call, type Upload } from './call'
 import { withFault, type Fault } from './faults'
-import { createWorld, readFile, switches } from './features'
-import { FILES } from './files'
-import { finishPayment, PAY, paymentPage } from './payment/payments'
+import { createWorld, readFile, externalEvents } from './features'
+import { FILES_PATH } from './files'
+import { finishPayment, PAYMENT_PATH, paymentPage } from './payment/payments'
 import { findRoute } from './routes'
 import type { World } from './world'
 
@@ -24,7 +24,8 @@ function worldOf(session: string) {
 }
 
 /** Pictures have a path in here and a full address outside, so that a phone finds them too. */
-const rootOf = ({ headers }: IncomingMessage) => `${headers['x-forwarded-proto'] ?? 'http'}://${headers.host}`
+const originOf = ({ headers }: IncomingMessage) =>
+  `${headers['x-forwarded-proto'] ?? 'http'}://${headers.host}`
 
 async function readBody(request: IncomingMessage) {
   const chunks: Buffer[] = []
@@ -44,7 +45,7 @@ async function readData(request: IncomingMessage, url: URL) {
       else file = { type: value.type, bytes: Buffer.from(await value.arrayBuffer()) }
     }
   } else if (body.length) {
-    Object.assign(data, JSON.parse(body.toString().replaceAll(rootOf(request) + FILES, FILES)))
+    Object.assign(data, JSON.parse(body.toString().replaceAll(originOf(request) + FILES_PATH, FILES_PATH)))
   }
   return { data, file }
 }
@@ -56,9 +57,9 @@ async function answer(request: IncomingMessage, url: URL): Promise<Answer> {
     world.faults.push((await readData(request, url)).data as unknown as Fault)
     return done('已设置')
   }
-  const ordered = path.startsWith('stand-in/') && switches.get(path.slice('stand-in/'.length))
-  if (ordered) {
-    ordered(world)
+  const externalEvent = path.startsWith('stand-in/') && externalEvents.get(path.slice('stand-in/'.length))
+  if (externalEvent) {
+    externalEvent(world)
     return done('已设置')
   }
   const route = findRoute(request.method, path)
@@ -87,7 +88,7 @@ function sendFile(response: ServerResponse, name: string) {
 
 /** The web page on which a payment is made. It knows no session, so the payment may be in any world. */
 function sendPaymentPage({ method }: IncomingMessage, response: ServerResponse, url: URL) {
-  const id = url.pathname.slice(PAY.length)
+  const id = url.pathname.slice(PAYMENT_PATH.length)
   const payment = [...worlds.values()].flatMap(({ payments }) => payments).find((one) => one.id === id)
   if (payment && method === 'POST') finishPayment(payment, url.searchParams.get('paid') === '1')
   response.setHeader('content-type', 'text/html; charset=utf-8')
@@ -101,9 +102,9 @@ export async function standInService(
   next: Connect.NextFunction,
 ) {
   const url = new URL(request.url ?? '/', 'http://localhost')
-  if (url.pathname.startsWith(PAY)) return sendPaymentPage(request, response, url)
+  if (url.pathname.startsWith(PAYMENT_PATH)) return sendPaymentPage(request, response, url)
   if (!url.pathname.startsWith('/api/')) return next()
-  if (url.pathname.startsWith(FILES)) return sendFile(response, url.pathname.slice(FILES.length))
+  if (url.pathname.startsWith(FILES_PATH)) return sendFile(response, url.pathname.slice(FILES_PATH.length))
   let reply: Answer
   try {
     reply = await answer(request, url)
@@ -119,10 +120,10 @@ export async function standInService(
         : { code: 500, msg: '服务器错误', data: null }
   }
   response.setHeader('content-type', 'application/json; charset=utf-8')
-  const root = rootOf(request)
+  const origin = originOf(request)
   response.end(
     JSON.stringify(reply)
-      .replaceAll(FILES, root + FILES)
-      .replaceAll(PAY, root + PAY),
+      .replaceAll(FILES_PATH, origin + FILES_PATH)
+      .replaceAll(PAYMENT_PATH, origin + PAYMENT_PATH),
   )
 }

@@ -3,14 +3,14 @@ import { refuse, type Call } from '../call'
 import { isMobile } from '../checks'
 import { captchaPicture } from './pictures/captcha'
 
-const digits = (length: number) => String(randomInt(10 ** length)).padStart(length, '0')
+const randomDigits = (length: number) => String(randomInt(10 ** length)).padStart(length, '0')
 
 /** Answers that always pass, for trying out and for tests. */
-const openCaptcha = '1234'
-const openCode = '123456'
+const testCaptcha = '1234'
+const testCode = '123456'
 
 export function newCaptcha({ world }: Call) {
-  world.captcha = digits(4)
+  world.captcha = randomDigits(4)
   return captchaPicture(world.captcha)
 }
 
@@ -18,7 +18,7 @@ export function newCaptcha({ world }: Call) {
 export function checkCaptcha({ world, data }: Call) {
   const expected = world.captcha
   world.captcha = ''
-  if (data.verify_code !== openCaptcha && (!expected || data.verify_code !== expected))
+  if (data.verify_code !== testCaptcha && (!expected || data.verify_code !== expected))
     refuse('图形验证码错误')
 }
 
@@ -27,7 +27,7 @@ const purposes: Record<string, string> = { 1: '登录', 2: '修改手机号', 3:
 /** Sends an SMS code: it appears in the console of the service. */
 export function sendCode({ world }: Call, purpose: string, mobile: string) {
   if (!isMobile(mobile)) refuse('请输入正确的手机号')
-  const code = digits(6)
+  const code = randomDigits(6)
   world.codes.set(`${purpose} ${mobile}`, code)
   console.info(`SMS to ${mobile}: ${purposes[purpose]}验证码 ${code}`)
 }
@@ -35,6 +35,6 @@ export function sendCode({ world }: Call, purpose: string, mobile: string) {
 export function checkCode({ world, data }: Call, purpose: string, mobile: string) {
   const key = `${purpose} ${mobile}`
   const code = String(data.sms_code)
-  if (code !== openCode && code !== world.codes.get(key)) refuse('短信验证码错误')
+  if (code !== testCode && code !== world.codes.get(key)) refuse('短信验证码错误')
   world.codes.delete(key)
 }

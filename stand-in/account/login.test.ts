@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { connect } from '../testing'
-import { IDENTITY_REVIEW } from './users'
+import { IDENTITY_REVIEW_DURATION } from './users'
 import { accounts, password } from './accounts'
 
 test.each(accounts)('$mobile logs in: $who', async ({ mobile, name }) => {
@@ -48,13 +48,13 @@ test.each([
 ])('a card that ends like %s is given the verdict %i', async (idcard_number, expected) => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const ask = connect('demo-token-5')
-  const state = async () => (await ask('user.getUserInfo')).data.personal_auth
+  const status = async () => (await ask('user.getUserInfo')).data.personal_auth
   const photos = { idcard_front_photo: 'front', idcard_back_photo: 'back' }
   await ask('user.personalAuthentication', { username: '刘洋', idcard_number, ...photos })
-  expect(await state()).toBe(0)
+  expect(await status()).toBe(0)
   await ask('user.personalAuthVerifyCode', { sms_code: '123456' })
-  expect(await state()).toBe(1)
-  vi.advanceTimersByTime(IDENTITY_REVIEW)
-  expect(await state()).toBe(expected)
+  expect(await status()).toBe(1)
+  vi.advanceTimersByTime(IDENTITY_REVIEW_DURATION)
+  expect(await status()).toBe(expected)
   vi.useRealTimers()
 })

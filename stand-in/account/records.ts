@@ -21,7 +21,7 @@ export interface Identity {
   idcard_front_photo: string
   idcard_back_photo: string
   /** When the SMS check passed and the review began, in milliseconds. */
-  submitted?: number
+  submittedAt?: number
 }
 
 /** An enterprise that was sent in for verification; its verdict follows from it (enterprises.ts). */
@@ -34,7 +34,7 @@ export interface Enterprise {
   org_legal_mobile: string
   edit_time: string
   /** When the review began, in milliseconds. */
-  submitted: number
+  submittedAt: number
 }
 
 /** What a landlord lets another user do. */

@@ -1,23 +1,25 @@
-import { review } from '../review'
-import { enterpriseVerdict } from './enterprises'
+import { reviewStatus } from '../review'
+import { enterpriseStatus } from './enterprises'
 import type { Identity, User } from './records'
 
 /** The app looks for this verdict three seconds after the code. */
-export const IDENTITY_REVIEW = 2000
+export const IDENTITY_REVIEW_DURATION = 2000
 
 /** 0 not submitted, 1 in review, 2 verified, 3 refused. */
-export const verdict = (identity: Identity | undefined) =>
-  identity?.submitted === undefined ? 0 : review(identity.idcard_number, identity.submitted, IDENTITY_REVIEW)
+export const identityStatus = (identity: Identity | undefined) =>
+  identity?.submittedAt === undefined
+    ? 0
+    : reviewStatus(identity.idcard_number, identity.submittedAt, IDENTITY_REVIEW_DURATION)
 
-export const isVerified = (user: User) => verdict(user.identity) === 2
+export const isVerified = (user: User) => identityStatus(user.identity) === 2
 
 export const userInfo = (user: User) => ({
   id: user.id,
   username: user.username,
   mobile: user.mobile,
   avatar: user.avatar,
-  personal_auth: verdict(user.identity),
-  organize_auth: enterpriseVerdict(user.enterprises.at(-1)),
+  personal_auth: identityStatus(user.identity),
+  organize_auth: enterpriseStatus(user.enterprises.at(-1)),
   is_set_password: user.password !== '',
   is_set_pay_password: user.pay_password !== '',
   is_set_onoff_password: user.onoff_password !== '',

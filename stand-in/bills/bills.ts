@@ -1,6 +1,6 @@
 import { without } from '../call'
 import { daysBetween, now, today } from '../dates'
-import { contractRoom, mainLessee } from '../leases/contracts'
+import { contractRoomName, mainLessee } from '../leases/contracts'
 import { money, round, sum } from '../money'
 import type { World } from '../world'
 import { feesOf, waterCost } from './fees'
@@ -52,16 +52,16 @@ export function totals(bill: Bill) {
   }
 }
 
-function lateFeeOf({ status, overdue_fine, cutoff_date, fined }: Bill, due: number) {
-  const standing = fined?.amount ?? 0
-  if (!overdue_fine || status !== '1' || due <= 0) return standing
-  const days = daysBetween(fined && fined.day > cutoff_date ? fined.day : cutoff_date, today())
-  return round(standing + (Math.max(0, days) * due * overdue_fine) / 100)
+function lateFeeOf({ status, overdue_fine, cutoff_date, storedLateFee }: Bill, due: number) {
+  const storedAmount = storedLateFee?.amount ?? 0
+  if (!overdue_fine || status !== '1' || due <= 0) return storedAmount
+  const days = daysBetween(storedLateFee && storedLateFee.day > cutoff_date ? storedLateFee.day : cutoff_date, today())
+  return round(storedAmount + (Math.max(0, days) * due * overdue_fine) / 100)
 }
 
 /** Before a bill changes: the late fee so far stays, whatever becomes of rate, total, date and status. */
-export function fixLateFee(bill: Bill) {
-  if (bill.overdue_fine) bill.fined = { amount: totals(bill).lateFee, day: today() }
+export function storeLateFee(bill: Bill) {
+  if (bill.overdue_fine) bill.storedLateFee = { amount: totals(bill).lateFee, day: today() }
   return bill
 }
 
@@ -70,7 +70,7 @@ export const billStatus = ({ status, cutoff_date }: Bill) =>
   status === '1' && cutoff_date < today() ? '5' : status
 
 /** The choices of the bill lists; -1 is the residents' own. */
-export const billTypes: Record<string, (bill: Bill) => boolean> = {
+export const billFilters: Record<string, (bill: Bill) => boolean> = {
   '-1': (bill) => ['1', '5'].includes(billStatus(bill)),
   1: (bill) => ['0', '1', '2', '5'].includes(billStatus(bill)),
   2: (bill) => billStatus(bill) === '0',
@@ -95,7 +95,7 @@ export function billRow(world: World, bill: Bill) {
     ...without(
       bill,
       'payments',
-      'fined',
+      'storedLateFee',
       'electricity_fee_list',
       'water_fee_list',
       'hot_water_fee_info',
@@ -106,7 +106,7 @@ export function billRow(world: World, bill: Bill) {
     status,
     room_id: contract?.room_id,
     room_name: world.rooms.find(({ id }) => id === contract?.room_id)?.room_name ?? '',
-    full_room_name: contract ? contractRoom(world, contract) : '',
+    full_room_name: contract ? contractRoomName(world, contract) : '',
     contract: contract && { id: contract.id, mainRentLesseeInfo: mainLessee(contract) },
     overdue_days: status === '5' ? daysBetween(bill.cutoff_date, today()) : 0,
     overdue_fine: String(bill.overdue_fine ?? 0),
@@ -120,7 +120,7 @@ export function billRow(world: World, bill: Bill) {
 }
 
 /** What a bill's detail shows besides its row. */
-export function charges(world: World, bill: Bill) {
+export function billCharges(world: World, bill: Bill) {
   const meterOf = ({ device_id }: MeterCharge) => world.meters.find(({ id }) => id === device_id)
   const row = (charge: MeterCharge) => ({
     ...without(charge, 'device_id'),
@@ -146,7 +146,7 @@ export function charges(world: World, bill: Bill) {
 /** Takes money for a bill; once nothing is left to pay, the bill is confirmed. */
 export function collect(bill: Bill, amount: number, pay_method: string, handler: string, time = now()) {
   const pay_type = handler ? '2' : '1'
-  fixLateFee(bill)
+  storeLateFee(bill)
   bill.received_amount = round(bill.received_amount + amount)
   if (amount) bill.payments = [...(bill.payments ?? []), { amount, pay_type, time }]
   if (totals(bill).pending > 0) return

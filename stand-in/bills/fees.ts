@@ -4,14 +4,14 @@ import { money, round, sum } from '../money'
 import type { World } from '../world'
 import type { Bill, MeterCharge } from './records'
 
-export const timeBands = ['_j', '_f', '_p', '_g']
+export const touBands = ['_j', '_f', '_p', '_g']
 
 /** The prices of the contract's schemes, or the usual ones. */
 export function energyTerms(world: World, contract: Contract) {
   const config = (wanted: number | '') =>
     world.chargeSchemes.find(({ id }) => String(id) === String(wanted))?.charge_config
   const electric = config(contract.electricity_charge_scheme_id) ?? { price: money(prices.electric) }
-  const banded = ['', ...timeBands].flatMap((band) => [
+  const banded = ['', ...touBands].flatMap((band) => [
     [`electricity_price${band}`, electric[`price${band}`] ?? ''],
     [`electricity_service_fee${band}`, electric[`service_price${band}`] ?? ''],
   ])
@@ -32,7 +32,7 @@ const figure = (value: unknown) => Math.max(0, parseFloat(String(value)) || 0)
 /** To the fen. A half goes up, also where the binary fraction lies just below it. */
 export const toFen = (amount: number) => round(amount + Math.sign(amount) * 1e-8)
 
-export const bandsOf = (row: MeterCharge) => (Number(row.electricity_mode) === 2 ? timeBands : [''])
+export const bandsOf = (row: MeterCharge) => (Number(row.electricity_mode) === 2 ? touBands : [''])
 
 const cost = (row: MeterCharge, price: string) =>
   bandsOf(row).reduce((all, band) => all + figure(row[`use_num${band}`]) * figure(row[price + band]), 0)
@@ -41,7 +41,7 @@ const serviceCost = (row: MeterCharge) => (row.service_fee_name ? cost(row, 'ser
 
 export const waterCost = (row: MeterCharge) => toFen(cost(row, 'price'))
 
-const listed = (fees: Fee[]) => toFen(fees.reduce((all, fee) => all + figure(fee.fee_amount), 0))
+const totalFee = (fees: Fee[]) => toFen(fees.reduce((all, fee) => all + figure(fee.fee_amount), 0))
 
 /** A bill's amount of each kind. An electricity row is rounded once, so that its two fees add up to what forms show. */
 export function feesOf(bill: Bill) {
@@ -60,7 +60,7 @@ export function feesOf(bill: Bill) {
       : 0,
     electricity_shared_fee: bill.electricity_shared_fee ?? 0,
     water_shared_fee: bill.water_shared_fee ?? 0,
-    other_fee: listed(bill.other_fee_info),
-    other_derate_fee: listed(bill.other_derate_info),
+    other_fee: totalFee(bill.other_fee_info),
+    other_derate_fee: totalFee(bill.other_derate_info),
   }
 }

@@ -1,11 +1,11 @@
 // What the bill forms send. Their `amount` is not taken: a total follows from the parts.
-import { listOf, refuse, type Fields } from '../call'
+import { toArray, refuse, type Fields } from '../call'
 import { today } from '../dates'
 import type { Contract, Fee } from '../leases/records'
 import { money } from '../money'
 import { add, type World } from '../world'
 import { blankBill } from './bills'
-import { timeBands, toFen } from './fees'
+import { touBands, toFen } from './fees'
 import type { Bill, MeterCharge } from './records'
 
 const readings = ['start_num', 'end_num', 'use_num', 'price']
@@ -15,52 +15,52 @@ const electricityFields = [
   'end_date',
   'electricity_mode',
   'service_fee_name',
-  ...[...readings, 'service_price'].flatMap((name) => ['', ...timeBands].map((band) => name + band)),
+  ...[...readings, 'service_price'].flatMap((name) => ['', ...touBands].map((band) => name + band)),
 ]
 
 const isBlank = (row: Fields) => !Object.keys(row).some((name) => /price|_num/.test(name) && row[name] !== '')
 
 /** A row that is sent with the id of a stored one keeps that one's meter. */
-function merged(world: World, stored: MeterCharge[], sent: Fields[], fields: string[]) {
-  return listOf(sent)
+function mergeCharges(world: World, stored: MeterCharge[], sent: Fields[], fields: string[]) {
+  return toArray(sent)
     .filter((row) => !isBlank(row))
     .map((row) => {
       const before = stored.find(({ id }) => String(id) === String(row.id))
-      const taken = fields.filter((name) => name in row).map((name) => [name, row[name]] as const)
-      if (taken.some(([name, value]) => name.startsWith('use_num') && parseFloat(value) < 0))
+      const sentFields = fields.filter((name) => name in row).map((name) => [name, row[name]] as const)
+      if (sentFields.some(([name, value]) => name.startsWith('use_num') && parseFloat(value) < 0))
         refuse('用量不可为负')
       const meter = world.meters.find(({ id }) => String(id) === String(row.device_id))
       return {
         ...(before ?? { id: ++world.lastId, device_id: meter?.id }),
-        ...Object.fromEntries(taken),
+        ...Object.fromEntries(sentFields),
       } as MeterCharge
     })
 }
 
-const counting = (fees: Fee[]) =>
-  listOf(fees)
+const chargedFees = (fees: Fee[]) =>
+  toArray(fees)
     .filter(({ fee_amount }) => parseFloat(fee_amount) > 0)
     .map(({ fee_name, fee_amount }) => ({ fee_name, fee_amount: money(toFen(parseFloat(fee_amount))) }))
 
 /** A copy of a bill with the fields that were sent, which may be any of them. */
-export function withFields<B extends Omit<Bill, 'id'>>(world: World, stored: B, data: Fields): B {
+export function withChanges<B extends Omit<Bill, 'id'>>(world: World, stored: B, data: Fields): B {
   const bill = { ...stored }
   for (const name of ['start_date', 'end_date', 'cutoff_date', 'remark'] as const)
     if (name in data) bill[name] = String(data[name] ?? '')
   for (const name of ['rent_fee', 'deposit_fee', 'electricity_shared_fee', 'water_shared_fee'] as const)
     if (name in data) bill[name] = toFen(parseFloat(data[name]) || 0)
   for (const name of ['other_fee_info', 'other_derate_info'] as const)
-    if (name in data) bill[name] = counting(data[name])
+    if (name in data) bill[name] = chargedFees(data[name])
   if ('overdue_fine' in data) bill.overdue_fine = Math.max(0, parseFloat(data.overdue_fine) || 0)
   if (data.electricity_fee_list)
-    bill.electricity_fee_list = merged(
+    bill.electricity_fee_list = mergeCharges(
       world,
       bill.electricity_fee_list,
       data.electricity_fee_list,
       electricityFields,
     )
   if (data.water_fee_list)
-    bill.water_fee_list = merged(world, bill.water_fee_list, data.water_fee_list, waterFields)
+    bill.water_fee_list = mergeCharges(world, bill.water_fee_list, data.water_fee_list, waterFields)
   if (data.hot_water_fee_info)
     bill.hot_water_fee_info = isBlank(data.hot_water_fee_info) ? undefined : data.hot_water_fee_info
   if (!(bill.start_date && bill.start_date <= bill.end_date)) refuse('请选择正确的账单周期')
@@ -68,10 +68,10 @@ export function withFields<B extends Omit<Bill, 'id'>>(world: World, stored: B, 
 }
 
 /** A landlord's own bill needs no review. */
-export function fileBill(world: World, { id, property_id }: Contract, bill_type: string, data: Fields) {
+export function createBill(world: World, { id, property_id }: Contract, bill_type: string, data: Fields) {
   const dates = { start_date: '', end_date: '', cutoff_date: '' }
   const blank: Omit<Bill, 'id'> = { ...blankBill(), ...dates, property_id, contract_id: id, bill_type }
-  const bill = withFields(world, blank, data)
+  const bill = withChanges(world, blank, data)
   if (!bill.overdue_fine && bill.cutoff_date < today()) refuse('最晚支付日不能小于当前日')
   return add(world, world.bills, bill)
 }

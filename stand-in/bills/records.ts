@@ -31,7 +31,7 @@ export interface Bill {
   /** Per cent of the total for each day that the bill is late. */
   overdue_fine?: number
   /** The late fee that stood on this day; later days are added at the present rate. */
-  fined?: { amount: number; day: string }
+  storedLateFee?: { amount: number; day: string }
   other_fee_info: Fee[]
   other_derate_info: Fee[]
   received_amount: number

@@ -1,6 +1,6 @@
-import { own } from '../access'
+import { ownRecords } from '../access'
 import { find, type Call } from '../call'
-import { finishOverdue, startCommand } from '../commands'
+import { finishOverdueCommands, startCommand } from '../commands'
 import { today } from '../dates'
 import { buildingName } from '../places'
 import { add, type World } from '../world'
@@ -19,8 +19,8 @@ export const gateRow = (world: World, gate: Gate) => ({
 })
 
 export function ownGate(call: Call, id: unknown = call.id) {
-  finishOverdue(call.world)
-  return find(own(call, call.world.gates), id, '门禁')
+  finishOverdueCommands(call.world)
+  return find(ownRecords(call, call.world.gates), id, '门禁')
 }
 
 /** Enters a command in the gate's log, and returns the function that notes how it ended. */
@@ -36,10 +36,10 @@ export function logOperation(world: World, gate: Gate, method: string) {
 }
 
 /** An offline gate fails; the end of its registration number can order other troubles (see `Command`). */
-export const commandGate = (call: Call, gate: Gate, method: string, carryOut?: () => unknown) =>
+export const startGateCommand = (call: Call, gate: Gate, method: string, onSuccess?: () => unknown) =>
   startCommand(call, {
     device_no: gate.register_no,
     failure: gate.online !== '1' && '设备离线',
-    carryOut,
-    ended: logOperation(call.world, gate, method),
+    onSuccess: onSuccess,
+    onSettled: logOperation(call.world, gate, method),
   })

@@ -21,8 +21,8 @@ test('a room that is let is no longer vacant', async () => {
   ).toBe('请选择正确的租期')
   expect((await ask('contract.addContract', { ...lease, ...term })).code).toBe(200)
 
-  const let_ = (await ask('room.getRoomInfo', {}, room.id)).data
-  expect(let_).toMatchObject({
+  const rentedRoom = (await ask('room.getRoomInfo', {}, room.id)).data
+  expect(rentedRoom).toMatchObject({
     status: 2,
     contract_info: { status: '1', mainRentLesseeInfo: { username: '何雨桐' } },
   })

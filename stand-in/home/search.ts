@@ -1,8 +1,8 @@
-import { own, properties } from '../access'
+import { ownRecords, ownProperties } from '../access'
 import { billRow } from '../bills/bills'
 import { pick, type Call } from '../call'
 import { trimmed } from '../checks'
-import { contractRoom, contractRow, leases, mainLessee } from '../leases/contracts'
+import { contractRoomName, contractRow, openContractsByRoom, mainLessee } from '../leases/contracts'
 import type { Contract } from '../leases/records'
 import { fullRoomName } from '../places'
 import { roomRow } from '../properties/rooms'
@@ -10,18 +10,20 @@ import { roomRow } from '../properties/rooms'
 /** Finds what holds the words, in six groups of at most 20. */
 export function search(call: Call) {
   const { world } = call
-  const words = trimmed(call.data.keywords)
-  const holds = (...texts: (string | undefined)[]) =>
-    words !== '' && texts.some((text) => text?.includes(words))
+  const keywords = trimmed(call.data.keywords)
+  const contains = (...texts: (string | undefined)[]) =>
+    keywords !== '' && texts.some((text) => text?.includes(keywords))
   const group = <T, R>(rows: T[], row: (found: T) => R) => ({ list: rows.slice(0, 20).map(row) })
 
-  const leased = leases(world)
+  const leased = openContractsByRoom(world)
   const resident = (contract?: Contract) => contract && mainLessee(contract)
-  const meters = own(call, world.meters).filter(({ device_name, device_no }) => holds(device_name, device_no))
-  const contracts = own(call, world.contracts).filter((contract) =>
-    holds(
+  const meters = ownRecords(call, world.meters).filter(({ device_name, device_no }) =>
+    contains(device_name, device_no),
+  )
+  const contracts = ownRecords(call, world.contracts).filter((contract) =>
+    contains(
       contract.contract_number,
-      contractRoom(world, contract),
+      contractRoomName(world, contract),
       resident(contract)?.username,
       resident(contract)?.mobile,
     ),
@@ -37,12 +39,12 @@ export function search(call: Call) {
       (meter) => pick(meter, ['id', 'device_name', 'device_no']),
     ),
     property: group(
-      properties(call).filter(({ name, address }) => holds(name, address)),
+      ownProperties(call).filter(({ name, address }) => contains(name, address)),
       (property) => pick(property, ['id', 'name', 'address', 'picture']),
     ),
     room: group(
-      own(call, world.rooms).filter((room) =>
-        holds(fullRoomName(world, room), resident(leased.get(room.id))?.username),
+      ownRecords(call, world.rooms).filter((room) =>
+        contains(fullRoomName(world, room), resident(leased.get(room.id))?.username),
       ),
       (room) =>
         pick(roomRow(world, room, leased.get(room.id)), [
@@ -58,7 +60,7 @@ export function search(call: Call) {
       pick(contractRow(world, contract), ['id', 'property_id', 'full_room_name', 'contract_number']),
     ),
     bill: group(
-      own(call, world.bills)
+      ownRecords(call, world.bills)
         .filter(({ contract_id }) => found.has(contract_id))
         .reverse(),
       (bill) =>

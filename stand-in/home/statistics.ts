@@ -1,22 +1,22 @@
-import { own, properties } from '../access'
-import { billStatus, billTypes, totals } from '../bills/bills'
+import { ownRecords, ownProperties } from '../access'
+import { billStatus, billFilters, totals } from '../bills/bills'
 import type { Bill } from '../bills/records'
 import type { Call } from '../call'
 import { addDays, monthOf, today } from '../dates'
-import { endsIn, leases } from '../leases/contracts'
+import { endsIn, openContractsByRoom } from '../leases/contracts'
 import type { Contract } from '../leases/records'
-import { inUse, isAbnormal, useOver } from '../meters/meters'
+import { isInUse, isAbnormal, usageBetween } from '../meters/meters'
 import type { Meter } from '../meters/records'
 import { money, sum } from '../money'
 import type { Property } from '../properties/records'
 import { roomCounts } from '../properties/rooms'
 import type { World } from '../world'
 
-const of = <T extends { property_id: number }>(rows: T[], property: Property) =>
+const ofProperty = <T extends { property_id: number }>(rows: T[], property: Property) =>
   rows.filter(({ property_id }) => property_id === property.id)
 
 /** What was billed, and how much of it has come in. Void bills don't count. */
-function takings(bills: Bill[]) {
+function billTotals(bills: Bill[]) {
   const parts = bills.filter(({ status }) => status !== '4').map(totals)
   const total = (part: keyof (typeof parts)[number]) => money(sum(parts.map((one) => one[part])))
   return {
@@ -29,50 +29,53 @@ function takings(bills: Bill[]) {
   }
 }
 
-const withStatus = (contracts: Contract[], status: string) =>
+const countWithStatus = (contracts: Contract[], status: string) =>
   contracts.filter((one) => one.status === status).length
 
 export function homeFigures(call: Call) {
   const { world } = call
-  const contracts = own(call, world.contracts)
-  const bills = own(call, world.bills)
-  const { room_num, rent_num, vacancy_num } = roomCounts(own(call, world.rooms), leases(world))
+  const contracts = ownRecords(call, world.contracts)
+  const bills = ownRecords(call, world.bills)
+  const { room_num, rent_num, vacancy_num } = roomCounts(
+    ownRecords(call, world.rooms),
+    openContractsByRoom(world),
+  )
   const month = monthOf(today())
   return {
-    property_num: properties(call).length,
+    property_num: ownProperties(call).length,
     room_num,
     room_rent_num: rent_num,
     room_vacancy_num: vacancy_num,
     room_vacancy_rate: money(room_num && (vacancy_num / room_num) * 100),
     bill: {
-      pending_received_amount: takings(bills).pending,
-      overdue_amount: takings(bills.filter((bill) => billStatus(bill) === '5')).pending,
+      pending_received_amount: billTotals(bills).pending,
+      overdue_amount: billTotals(bills.filter((bill) => billStatus(bill) === '5')).pending,
     },
     contract: {
-      pending: withStatus(contracts, '1'),
+      pending: countWithStatus(contracts, '1'),
       month_end: contracts.filter((one) => endsIn(one, month)).length,
     },
   }
 }
 
 export const roomFigures = (world: World, property: Property) =>
-  roomCounts(of(world.rooms, property), leases(world))
+  roomCounts(ofProperty(world.rooms, property), openContractsByRoom(world))
 
 export function contractFigures(world: World, property: Property) {
-  const contracts = of(world.contracts, property)
+  const contracts = ofProperty(world.contracts, property)
   return {
-    normal_num: withStatus(contracts, '2'),
-    to_be_reviewed_num: withStatus(contracts, '1'),
-    to_be_signed_num: withStatus(contracts, '4'),
-    end_num: withStatus(contracts, '3'),
+    normal_num: countWithStatus(contracts, '2'),
+    to_be_reviewed_num: countWithStatus(contracts, '1'),
+    to_be_signed_num: countWithStatus(contracts, '4'),
+    end_num: countWithStatus(contracts, '3'),
   }
 }
 
 export function billFigures(world: World, property: Property) {
-  const bills = of(world.bills, property)
-  const { rent, energy, other, amount, received, pending } = takings(bills)
+  const bills = ofProperty(world.bills, property)
+  const { rent, energy, other, amount, received, pending } = billTotals(bills)
   return {
-    pending_bill_num: bills.filter((bill) => billTypes[1]?.(bill)).length,
+    pending_bill_num: bills.filter((bill) => billFilters[1]?.(bill)).length,
     ele_prepaid_amount: money(0),
     water_prepaid_amount: money(0),
     rent_amount: rent,
@@ -85,21 +88,22 @@ export function billFigures(world: World, property: Property) {
 }
 
 function meterFigures(world: World, meters: Meter[]) {
-  const leased = leases(world)
-  const running = meters.filter((meter) => inUse(meter, leased))
-  const use = (from: string, to: string) => money(sum(running.map((meter) => useOver(meter, from, to))))
+  const leased = openContractsByRoom(world)
+  const running = meters.filter((meter) => isInUse(meter, leased))
+  const usage = (from: string, to: string) =>
+    money(sum(running.map((meter) => usageBetween(meter, from, to))))
   const yesterday = addDays(today(), -1)
   const abnormal_num = meters.filter(isAbnormal).length
   return {
     abnormal_num,
     normal_num: meters.length - abnormal_num,
-    month_use_num: use(`${monthOf(today())}-01`, today()),
-    yesterday_use_num: use(yesterday, yesterday),
+    month_use_num: usage(`${monthOf(today())}-01`, today()),
+    yesterday_use_num: usage(yesterday, yesterday),
   }
 }
 
 export function propertyFigures(world: World, property: Property) {
-  const meters = of(world.meters, property)
+  const meters = ofProperty(world.meters, property)
   return {
     bill: billFigures(world, property),
     room: roomFigures(world, property),
@@ -116,9 +120,9 @@ export function propertyFigures(world: World, property: Property) {
 }
 
 /** One row for each month with bills, the latest first. */
-export function monthsOfYear(world: World, property: Property, year: string) {
+export function monthlyBills(world: World, property: Property, year: string) {
   const months = new Map<string, Bill[]>()
-  for (const bill of of(world.bills, property)) {
+  for (const bill of ofProperty(world.bills, property)) {
     const month = monthOf(bill.start_date)
     if (month.startsWith(year)) months.set(month, [...(months.get(month) ?? []), bill])
   }
@@ -126,7 +130,7 @@ export function monthsOfYear(world: World, property: Property, year: string) {
     .sort()
     .reverse()
     .map(([month, bills]) => {
-      const { rent, energy, other, amount, received, pending } = takings(bills)
+      const { rent, energy, other, amount, received, pending } = billTotals(bills)
       return {
         month: Number(month.slice(5)),
         elePrepaidAmount: money(0),
@@ -141,13 +145,13 @@ export function monthsOfYear(world: World, property: Property, year: string) {
     })
 }
 
-export function dayOfUse(world: World, property: Property, day: string) {
-  const leased = leases(world)
+export function dayUsage(world: World, property: Property, day: string) {
+  const leased = openContractsByRoom(world)
   const figures = (kind: Meter['kind']) => {
-    const meters = of(world.meters, property).filter((meter) => meter.kind === kind)
+    const meters = ofProperty(world.meters, property).filter((meter) => meter.kind === kind)
     const failed = meters.filter(isAbnormal).length
-    const running = meters.filter((meter) => inUse(meter, leased))
-    return [money(sum(running.map((meter) => useOver(meter, day, day)))), meters.length - failed, failed]
+    const running = meters.filter((meter) => isInUse(meter, leased))
+    return [money(sum(running.map((meter) => usageBetween(meter, day, day)))), meters.length - failed, failed]
   }
   const [ele_use_num, ele_read_success_num, ele_read_fail_num] = figures('electric')
   const [water_use_num, water_read_success_num, water_read_fail_num] = figures('water')

@@ -1,15 +1,15 @@
-import { own } from '../access'
+import { ownRecords } from '../access'
 import { find, type Call } from '../call'
 import { prices } from '../charges/prices'
 import { addDays, monthOf, today } from '../dates'
-import { FILES } from '../files'
+import { FILES_PATH } from '../files'
 import { money } from '../money'
 import { fullRoomName } from '../places'
 import type { World } from '../world'
 import type { Contract, ContractTerms, TemplateTerms } from './records'
 
 /** What a bill template holds when its form leaves it open. */
-export const openTemplate: TemplateTerms = {
+export const templateDefaults: TemplateTerms = {
   bill_generate_day: 1,
   bill_payment_day: 3,
   pay_method_f: '',
@@ -32,8 +32,8 @@ export const openTemplate: TemplateTerms = {
 }
 
 /** The same for a contract. */
-export const openTerms: ContractTerms = {
-  ...openTemplate,
+export const contractDefaults: ContractTerms = {
+  ...templateDefaults,
   contract_type: 1,
   company_name: '',
   company_phone: '',
@@ -48,7 +48,7 @@ export const openTerms: ContractTerms = {
   picture: [],
 }
 
-export const ownContract = (call: Call) => find(own(call, call.world.contracts), call.id, '合同')
+export const ownContract = (call: Call) => find(ownRecords(call, call.world.contracts), call.id, '合同')
 
 export const contractNumber = (id: number, day: string) =>
   `HT${day.replaceAll('-', '')}${String(id).padStart(5, '0')}`
@@ -57,7 +57,7 @@ export const contractNumber = (id: number, day: string) =>
 export const isOpen = ({ status }: Contract) => ['1', '2', '4'].includes(status)
 
 /** The open contracts by room. */
-export const leases = (world: World) =>
+export const openContractsByRoom = (world: World) =>
   new Map(world.contracts.filter(isOpen).map((contract) => [contract.room_id, contract]))
 
 /** A contract in force that ends within 30 days. */
@@ -73,7 +73,7 @@ export const listedStatus = (contract: Contract) => (isExpiring(contract) ? '-1'
 
 export const mainLessee = ({ lessee_info }: Contract) => lessee_info.find(({ is_owner }) => is_owner === '1')
 
-export function contractRoom(world: World, contract: Contract) {
+export function contractRoomName(world: World, contract: Contract) {
   const room = world.rooms.find(({ id }) => id === contract.room_id)
   return room ? fullRoomName(world, room) : (contract.former_room ?? '')
 }
@@ -81,7 +81,7 @@ export function contractRoom(world: World, contract: Contract) {
 export const contractRow = (world: World, contract: Contract) => ({
   ...contract,
   status: listedStatus(contract),
-  full_room_name: contractRoom(world, contract),
+  full_room_name: contractRoomName(world, contract),
   mainRentLesseeInfo: mainLessee(contract),
 })
 
@@ -103,7 +103,7 @@ export function contractDetail(world: World, contract: Contract) {
     hot_water_price: '',
     pdf_url:
       Number(contract.sign_type) === 1 && contract.sign_time
-        ? `${FILES}contract-${contract.contract_number}.pdf`
+        ? `${FILES_PATH}contract-${contract.contract_number}.pdf`
         : '',
   }
 }

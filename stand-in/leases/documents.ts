@@ -2,7 +2,7 @@ import type { Upload } from '../call'
 
 /** Chinese text in the way of its font. */
 const encode = (text: string) =>
-  `<${[...text].map((sign) => sign.charCodeAt(0).toString(16).padStart(4, '0')).join('')}>`
+  `<${[...text].map((character) => character.charCodeAt(0).toString(16).padStart(4, '0')).join('')}>`
 
 const clauses = [
   '出租方与承租方经协商一致，就房屋租赁事宜签订本合同。',
@@ -12,7 +12,7 @@ const clauses = [
 
 /** The document of a contract: a PDF of one page. Its fonts come with the viewer. */
 function contractDocument(number: string) {
-  const words = [
+  const content = [
     `BT 70 760 Td 28 TL /F 20 Tf ${encode('房屋租赁合同（样本）')} Tj T*`,
     `/F 12 Tf ${encode('合同编号：')} Tj /G 12 Tf (${number}) Tj /F 12 Tf`,
     ...clauses.map((clause) => `T* ${encode(clause)} Tj`),
@@ -22,20 +22,20 @@ function contractDocument(number: string) {
     '<</Type/Catalog/Pages 2 0 R>>',
     '<</Type/Pages/Kids[3 0 R]/Count 1>>',
     '<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Contents 4 0 R/Resources<</Font<</F 5 0 R/G 8 0 R>>>>>>',
-    `<</Length ${words.length}>>stream\n${words}\nendstream`,
+    `<</Length ${content.length}>>stream\n${content}\nendstream`,
     '<</Type/Font/Subtype/Type0/BaseFont/STSong-Light/Encoding/UniGB-UCS2-H/DescendantFonts[6 0 R]>>',
     '<</Type/Font/Subtype/CIDFontType0/BaseFont/STSong-Light/CIDSystemInfo<</Registry(Adobe)/Ordering(GB1)/Supplement 2>>/FontDescriptor 7 0 R>>',
     '<</Type/FontDescriptor/FontName/STSong-Light/Flags 6/FontBBox[-25 -254 1000 880]/ItalicAngle 0/Ascent 880/Descent -120/CapHeight 880/StemV 93>>',
     '<</Type/Font/Subtype/Type1/BaseFont/Helvetica>>',
   ]
   let file = '%PDF-1.4\n'
-  const places = objects.map((object, index) => {
-    const place = String(file.length).padStart(10, '0')
+  const offsets = objects.map((object, index) => {
+    const offset = String(file.length).padStart(10, '0')
     file += `${index + 1} 0 obj\n${object}\nendobj\n`
-    return `${place} 00000 n \n`
+    return `${offset} 00000 n \n`
   })
   const size = objects.length + 1
-  const table = `xref\n0 ${size}\n0000000000 65535 f \n${places.join('')}`
+  const table = `xref\n0 ${size}\n0000000000 65535 f \n${offsets.join('')}`
   return `${file}${table}trailer\n<</Size ${size}/Root 1 0 R>>\nstartxref\n${file.length}\n%%EOF\n`
 }
 

@@ -3,7 +3,7 @@ import { contractFile } from './documents'
 import { contract } from './handlers/contract'
 import { energy } from './handlers/energy'
 import { landlordLessees } from './handlers/lessees'
-import { moving } from './handlers/moving'
+import { mobileChange } from './handlers/mobileChange'
 import { signing } from './handlers/signing'
 import { templates } from './handlers/templates'
 import { tenancy } from './handlers/tenancy'
@@ -21,7 +21,7 @@ export default {
     contract: [contract, landlordLessees, signing, templates],
     property: [energy],
     tenantlink: [tenancy],
-    user: [moving],
+    user: [mobileChange],
   },
   file: contractFile,
 } satisfies Feature

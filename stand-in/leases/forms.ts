@@ -1,17 +1,17 @@
 // What the forms of a lease send, checked and in the types in which it is kept.
-import { listOf, refuse, type Call, type Fields } from '../call'
+import { toArray, refuse, type Call, type Fields } from '../call'
 import { required } from '../checks'
-import { openTerms } from './contracts'
+import { contractDefaults } from './contracts'
 import type { Lessee, TemplateTerms } from './records'
 
 /** The fields of `open`, as they were sent. Codes and ids are kept as numbers. */
-export function termsOf<T extends TemplateTerms>(open: T, data: Fields) {
+export function readTerms<T extends TemplateTerms>(defaults: T, data: Fields) {
   const terms = Object.fromEntries(
-    Object.entries(open).map(([field, none]) => {
+    Object.entries(defaults).map(([field, defaultValue]) => {
       const value = data[field] ?? ''
-      if (value === '') return [field, none]
-      if (Array.isArray(none)) return [field, listOf(value)]
-      const isCode = typeof none === 'number' || /^pay_method|_id$/.test(field)
+      if (value === '') return [field, defaultValue]
+      if (Array.isArray(defaultValue)) return [field, toArray(value)]
+      const isCode = typeof defaultValue === 'number' || /^pay_method|_id$/.test(field)
       return [field, isCode ? Number(value) : String(value)]
     }),
   ) as T
@@ -23,7 +23,7 @@ export function termsOf<T extends TemplateTerms>(open: T, data: Fields) {
 }
 
 /** What both sides may say about somebody who lives there. */
-export function personOf(data: Fields) {
+export function readPerson(data: Fields) {
   const username = required(data.username, '请输入姓名')
   if (!/^\d{11}$/.test(String(data.mobile))) refuse('请输入正确的手机号码')
   return {
@@ -35,23 +35,23 @@ export function personOf(data: Fields) {
 }
 
 /** Front and back keep their places. */
-export const picturesOf = ({ certificate_picture }: Fields) =>
+export const readPictures = ({ certificate_picture }: Fields) =>
   Array.isArray(certificate_picture) ? certificate_picture.map((picture) => String(picture ?? '')) : []
 
 /** A lease with its tenants. Those it had keep their ids, and the first is the main tenant unless another one is. */
-export function leaseOf({ data, world }: Call, had: Lessee[] = []) {
-  const terms = termsOf(openTerms, data)
-  const sent = listOf<Fields>(data.lessee_info).filter(({ username }) => username)
+export function readLease({ data, world }: Call, currentLessees: Lessee[] = []) {
+  const terms = readTerms(contractDefaults, data)
+  const sent = toArray<Fields>(data.lessee_info).filter(({ username }) => username)
   if (!(terms.start_date && terms.start_date <= terms.end_date)) refuse('请选择正确的租期')
   if (terms.contract_type === 2 && !terms.company_name.trim()) refuse('请输入企业名称')
   if (terms.contract_type !== 2 && !sent.length) refuse('请输入租客姓名')
 
   const lessee_info = sent.map((row): Lessee => {
-    const known = had.find(({ id }) => id === Number(row.id))
+    const known = currentLessees.find(({ id }) => id === Number(row.id))
     return {
-      ...personOf(row),
+      ...readPerson(row),
       id: known?.id ?? ++world.lastId,
-      certificate_picture: picturesOf(row),
+      certificate_picture: readPictures(row),
       is_owner: known?.is_owner ?? '2',
     }
   })

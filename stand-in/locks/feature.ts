@@ -1,21 +1,21 @@
 import type { Feature } from '../feature'
-import { cardsOf } from './handlers/cards'
-import { gatewaysOf } from './handlers/gateways'
+import { cardHandlers } from './handlers/cards'
+import { gatewayHandlers } from './handlers/gateways'
 import { doorLock, residentLocks } from './handlers/locks'
-import { passcodesOf, residentPasscodes } from './handlers/passcodes'
-import { settingsOf } from './handlers/settings'
+import { passcodeHandlers, residentPasscodes } from './handlers/passcodes'
+import { settingHandlers } from './handlers/settings'
 import { landlord, resident, type Side } from './locks'
 import { records } from './records'
 import { seedKeys } from './seed/keys'
 import { seedOddDevices } from './seed/oddDevices'
 
-const bothSides = (side: Side) => [settingsOf(side), cardsOf(side), gatewaysOf(side)]
+const sharedHandlers = (side: Side) => [settingHandlers(side), cardHandlers(side), gatewayHandlers(side)]
 
 export default {
   records,
   seeds: { 240: seedOddDevices, 241: seedKeys },
   handlers: {
-    doorLock: [doorLock, passcodesOf(landlord), ...bothSides(landlord)],
-    tenantlink: [residentLocks, residentPasscodes, ...bothSides(resident)],
+    doorLock: [doorLock, passcodeHandlers(landlord), ...sharedHandlers(landlord)],
+    tenantlink: [residentLocks, residentPasscodes, ...sharedHandlers(resident)],
   },
 } satisfies Feature

@@ -1,5 +1,5 @@
 import { createCipheriv } from 'node:crypto'
-import { homes, own, within } from '../access'
+import { rentedRooms, ownRecords, accessibleDevices } from '../access'
 import { find, refuse, type Call, type Fields } from '../call'
 import { required } from '../checks'
 import { now } from '../dates'
@@ -13,13 +13,13 @@ export interface Side {
 }
 
 export const landlord: Side = {
-  locks: (call) => own(call, call.world.locks),
-  gateways: (call) => own(call, call.world.gateways).filter(({ user_id }) => !user_id),
+  locks: (call) => ownRecords(call, call.world.locks),
+  gateways: (call) => ownRecords(call, call.world.gateways).filter(({ user_id }) => !user_id),
 }
 
 export const resident: Side = {
   locks(call) {
-    const rooms = homes(call)
+    const rooms = rentedRooms(call)
     return call.world.locks.filter(({ room_id }) => rooms.some(({ id }) => id === room_id))
   },
   gateways: ({ world, user }) => world.gateways.filter(({ user_id }) => user_id === user.id),
@@ -28,38 +28,38 @@ export const resident: Side = {
 export const lockOf = (side: Side, call: Call) => find(side.locks(call), call.id, '门锁')
 
 /** A resident may use, but not manage, the public locks of the building. */
-export const usableLock = (call: Call) => find(within(call, call.world.locks), call.id, '门锁')
+export const usableLock = (call: Call) => find(accessibleDevices(call, call.world.locks), call.id, '门锁')
 
 export const isPublic = (lock: DoorLock) => lock.region_id !== null
 
 /** The lock, if a command can get to it. */
-export function reach(world: World, lock: DoorLock) {
+export function requireOnline(world: World, lock: DoorLock) {
   const gateway = world.gateways.find(({ id }) => id === lock.gatewayId) ?? refuse('该锁附近没有可用的网关')
   return gateway.isOnline === '1' ? lock : refuse('网关不在线')
 }
 
-export const reachedLock = (side: Side, call: Call) => reach(call.world, lockOf(side, call))
+export const onlineLock = (side: Side, call: Call) => requireOnline(call.world, lockOf(side, call))
 
-export function needsGateway(way: unknown) {
+export function requireGateway(way: unknown) {
   if (Number(way) !== 2) refuse('只能通过网关操作')
 }
 
 const FEATURES = { passcodes: 0n, remoteOpening: 10n, freezing: 11n }
 
-export function needsFeature({ lockInfo }: DoorLock, feature: keyof typeof FEATURES) {
+export function requireFeature({ lockInfo }: DoorLock, feature: keyof typeof FEATURES) {
   // A lock that names no features takes passcodes.
   const bits = BigInt(`0x${lockInfo.featureValue ?? 1}`)
   if (!((bits >> FEATURES[feature]) & 1n)) refuse('该锁不支持此功能')
 }
 
-export function periodOf({ start_date, end_date }: Fields) {
+export function readPeriod({ start_date, end_date }: Fields) {
   const startDate = Number(start_date) || refuse('请选择生效时间')
   const endDate = Number(end_date) || refuse('请选择失效时间')
   if (endDate <= startDate) refuse('失效时间须晚于生效时间')
   return { startDate, endDate }
 }
 
-export const nameOf = (value: unknown, what: string) => required(value, `请输入${what}`)
+export const readName = (value: unknown, what: string) => required(value, `请输入${what}`)
 
 export function log(
   { world, user }: Call,

@@ -1,4 +1,4 @@
-import { own } from '../access'
+import { ownRecords } from '../access'
 import { find, without, type Call } from '../call'
 import { addDays, addMonths, daysBetween, now, today } from '../dates'
 import { money, round } from '../money'
@@ -7,19 +7,19 @@ import { add, type World } from '../world'
 import type { Meter } from './records'
 
 /** An even number from 0 to 1 that is always the same for a meter and a day. */
-function chance(meter: number, day: number) {
+function randomFor(meter: number, day: number) {
   let hash = Math.imul(meter + 1, 0x9e3779b1) ^ Math.imul(day + 1, 0x85ebca6b)
   hash = Math.imul(hash ^ (hash >>> 15), 0x2c1b3c6d)
   return ((hash ^ (hash >>> 13)) >>> 0) / 2 ** 32
 }
 
-const daily = { electric: 6, water: 0.25 }
+const typicalUsage = { electric: 6, water: 0.25 }
 
 /** How the service calls the kinds. */
-export const typeOf = { electric: 1, water: 2 }
+export const deviceTypes = { electric: 1, water: 2 }
 
 export const ownMeters = (call: Call, kind: Meter['kind']) =>
-  own(call, call.world.meters).filter((meter) => meter.kind === kind)
+  ownRecords(call, call.world.meters).filter((meter) => meter.kind === kind)
 
 export const ownMeter = (call: Call, kind: Meter['kind'], id: unknown = call.id) =>
   find(ownMeters(call, kind), id, '设备')
@@ -29,14 +29,14 @@ export const isNumber = (value: unknown) => /^\d+(\.\d+)?$/.test(String(value).t
 export const dayNumber = (day: string) => daysBetween('2020-01-01', day)
 
 /** What a meter in use counts on the day with this number. */
-export const useOn = (meter: Meter, day: number) =>
-  daily[meter.kind] * (0.4 + chance(meter.id, day)) * (0.5 + chance(meter.id, 0))
+export const dailyUsage = (meter: Meter, day: number) =>
+  typicalUsage[meter.kind] * (0.4 + randomFor(meter.id, day)) * (0.5 + randomFor(meter.id, 0))
 
 /** What a meter in use counts from one day to another, both included. */
-export function useOver(meter: Meter, from: string, to: string) {
-  let use = 0
-  for (let day = dayNumber(from), last = dayNumber(to); day <= last; day++) use += useOn(meter, day)
-  return round(use)
+export function usageBetween(meter: Meter, from: string, to: string) {
+  let usage = 0
+  for (let day = dayNumber(from), last = dayNumber(to); day <= last; day++) usage += dailyUsage(meter, day)
+  return round(usage)
 }
 
 type NewMeter = Pick<Meter, 'kind' | 'property_id' | 'device_name' | 'device_no' | 'charge_type'> &
@@ -64,14 +64,14 @@ export function addMeter(world: World, meter: NewMeter) {
 }
 
 /** Public meters always count, the others while somebody lives in the room. */
-export const inUse = (meter: Meter, leased: Map<number, unknown>) =>
+export const isInUse = (meter: Meter, leased: Map<number, unknown>) =>
   meter.is_public === 1 || (meter.room_id !== null && leased.has(meter.room_id))
 
 export const isAbnormal = (meter: Meter) => meter.status !== 1
 
 export function meterRow(world: World, meter: Meter) {
   const { kind, room_id, collector_id, ...rest } = meter
-  const row = without(rest, 'property_id', 'former_room_id', 'counting', 'switched_on', 'asked')
+  const row = without(rest, 'property_id', 'former_room_id', 'hasHistory', 'chargeTypeChangedOn', 'commandReadAt')
   const collector = world.collectors.find(({ id }) => id === collector_id)
   const room = world.rooms.find((one) => one.id === room_id)
   const property = world.properties.find((one) => one.id === meter.property_id)

@@ -9,9 +9,9 @@ export function logOperation(
   { world, user }: Call,
   meter: Meter,
   operate_type: MeterOperation['operate_type'],
-  word: string,
+  label: string,
 ) {
-  const note = `${user.username}发起${word}`
+  const note = `${user.username}发起${label}`
   const entry = { meter_id: meter.id, operate_type, status: '0', note, add_time: now(), fail_desc: '' }
   world.meterOperations.unshift(entry)
   return entry
@@ -22,21 +22,21 @@ export function operate(
   call: Call,
   meter: Meter,
   operate_type: MeterOperation['operate_type'],
-  word: string,
-  carryOut: () => unknown,
+  label: string,
+  onSuccess: () => unknown,
 ) {
   if (meter.is_smart_meter !== '1') refuse('普通表不支持远程操作')
-  const entry = logOperation(call, meter, operate_type, word)
+  const entry = logOperation(call, meter, operate_type, label)
   return startCommand(call, {
     device_no: meter.device_no,
     failure: meter.status !== 1 && '设备离线',
-    msg: `${word}成功`,
-    carryOut,
-    ended: (failure) => Object.assign(entry, { status: failure ? '2' : '1', fail_desc: failure ?? '' }),
+    msg: `${label}成功`,
+    onSuccess: onSuccess,
+    onSettled: (failure) => Object.assign(entry, { status: failure ? '2' : '1', fail_desc: failure ?? '' }),
   })
 }
 
-export const switchMeter = (call: Call, meter: Meter, way: 'on' | 'off') =>
-  operate(call, meter, way, switching[meter.kind][way], () => {
-    meter.device_status = way === 'on' ? 1 : 2
+export const switchMeter = (call: Call, meter: Meter, state: 'on' | 'off') =>
+  operate(call, meter, state, switching[meter.kind][state], () => {
+    meter.device_status = state === 'on' ? 1 : 2
   })

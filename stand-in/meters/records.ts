@@ -24,11 +24,11 @@ export interface Meter {
   /** Where it was before it was unbound. */
   former_room_id?: number
   /** The meter has a history of daily use. */
-  counting?: boolean
+  hasHistory?: boolean
   /** The day on which its charge type was last switched. */
-  switched_on?: string
+  chargeTypeChangedOn?: string
   /** When a command last read it, in milliseconds. */
-  asked?: number
+  commandReadAt?: number
 }
 
 export interface Collector {

@@ -19,13 +19,13 @@ test('overview, days, months and meters tell the same use', async () => {
     meters.map(({ id }: { id: number }) => ask('hardware.dayLogList', { time: month, limit: 31 }, id)),
   )
 
-  const use = Number(overview.electric_meter.month_use_num)
-  expect(use).toBeGreaterThan(0)
+  const usage = Number(overview.electric_meter.month_use_num)
+  expect(usage).toBeGreaterThan(0)
   expect([
     total(days.map((day) => day.electric_meter!)),
     total([latest.electric_meter]),
     total(logs.flatMap(({ data }) => data.list)),
-  ]).toEqual([use, use, use])
+  ]).toEqual([usage, usage, usage])
 })
 
 test('a meter is read by hand once a day, and switches its charge type once a month', async () => {

@@ -1,14 +1,14 @@
 import { addDays, today } from '../dates'
 import { money, round } from '../money'
 import type { World } from '../world'
-import { dayNumber, useOn } from './meters'
+import { dayNumber, dailyUsage } from './meters'
 import type { Meter } from './records'
 
 /** A meter on one day. Both lists hold the total and, for electricity, the four bands. */
 export interface MeterDay {
   day: string
   readings: number[]
-  uses: number[]
+  usages: number[]
 }
 
 const bands = ['j', 'f', 'p', 'g']
@@ -32,24 +32,24 @@ export const bandFields = (
 })
 
 /** Counts back from the present reading, for a year at most. */
-function counted(meter: Meter, from: string, dayText: (ago: number) => string) {
+function countedDays(meter: Meter, from: string, dayText: (ago: number) => string) {
   const days: MeterDay[] = []
   const last = dayNumber(today())
   let reading = Number(meter.read_num)
   for (let ago = 0; ago <= 366 && dayText(ago) >= from; ago++) {
-    const use = round(useOn(meter, last - ago))
-    if (use > reading) break
-    days.push({ day: dayText(ago), readings: withBands(meter, reading), uses: withBands(meter, use) })
-    reading = round(reading - use)
+    const usage = round(dailyUsage(meter, last - ago))
+    if (usage > reading) break
+    days.push({ day: dayText(ago), readings: withBands(meter, reading), usages: withBands(meter, usage) })
+    reading = round(reading - usage)
   }
   return days.reverse()
 }
 
-function typedIn({ manualReadings }: World, meter: Meter) {
+function manualDays({ manualReadings }: World, meter: Meter) {
   const own = manualReadings.filter(({ meter_id }) => meter_id === meter.id)
   return own.map(({ day, readings }, index): MeterDay => {
     const before = own[index - 1]?.readings ?? withBands(meter, Number(meter.initial_number))
-    return { day, readings, uses: readings.map((value, part) => Math.max(0, round(value - before[part]!))) }
+    return { day, readings, usages: readings.map((value, part) => Math.max(0, round(value - before[part]!))) }
   })
 }
 
@@ -58,11 +58,14 @@ export function dayLogs(world: World, period: string) {
   const texts: string[] = []
   const dayText = (ago: number) => (texts[ago] ??= addDays(today(), -ago))
   return (meter: Meter) =>
-    (meter.counting ? counted(meter, period, dayText) : typedIn(world, meter)).filter(({ day }) =>
+    (meter.hasHistory ? countedDays(meter, period, dayText) : manualDays(world, meter)).filter(({ day }) =>
       day.startsWith(period),
     )
 }
 
 /** The uses of these days added up, band by band. */
 export const totalOf = (days: MeterDay[]) =>
-  days.reduce<number[]>((total, { uses }) => uses.map((use, part) => round(use + (total[part] ?? 0))), [])
+  days.reduce<number[]>(
+    (total, { usages }) => usages.map((usage, part) => round(usage + (total[part] ?? 0))),
+    [],
+  )

@@ -3,7 +3,7 @@ import { trimmed } from '../checks'
 import { daysBetween, now, today } from '../dates'
 import { money } from '../money'
 import { add, remove, type World } from '../world'
-import type { Coupon, FixedVehicle, OfLot } from './records'
+import type { Coupon, FixedVehicle, LotRecord } from './records'
 
 export const ownLots = ({ world, user }: Call) => world.lots.filter(({ owner_id }) => owner_id === user.id)
 
@@ -38,12 +38,12 @@ export function inLot<T extends { parking_id: number }>(
 }
 
 /** A page of rows, the newest first, as `shown` gives them. */
-export function newestFirst<T>({ data }: Call, rows: T[], shown: (row: T) => object) {
-  return pageOf([...rows].reverse(), data, shown)
+export function newestFirst<T>({ data }: Call, rows: T[], toRow: (row: T) => object) {
+  return pageOf([...rows].reverse(), data, toRow)
 }
 
 /** These fields of a request as text. A field with a name is required. */
-export function textsOf<Field extends string>(data: Fields, names: Record<Field, string>) {
+export function readTexts<Field extends string>(data: Fields, names: Record<Field, string>) {
   const texts = Object.entries<string>(names).map(([field, name]) => {
     const text = trimmed(data[field])
     return [field, text || !name ? text : refuse(`${name}不能为空`)]
@@ -51,13 +51,13 @@ export function textsOf<Field extends string>(data: Fields, names: Record<Field,
   return Object.fromEntries(texts) as Record<Field, string>
 }
 
-export const numberOf = (text: unknown, name: string) =>
+export const readNumber = (text: unknown, name: string) =>
   Number(text) >= 0 ? Number(text) : refuse(`${name}须为不小于0的数字`)
 
-export const plateOf = ({ plate_number }: Fields): string =>
+export const readPlate = ({ plate_number }: Fields): string =>
   /^\S{7,8}$/.test(plate_number ?? '') ? plate_number : refuse('车牌号格式不正确')
 
-export function created<T extends { id: number; add_time: string }>(
+export function createRow<T extends { id: number; add_time: string }>(
   world: World,
   rows: T[],
   row: Omit<T, 'id' | 'add_time'>,
@@ -66,17 +66,17 @@ export function created<T extends { id: number; add_time: string }>(
   return done('添加成功')
 }
 
-export function updated<T extends object>(row: T, changes: Partial<T>) {
+export function updateRow<T extends object>(row: T, changes: Partial<T>) {
   Object.assign(row, changes)
   return done('修改成功')
 }
 
-export function deleted<T>(rows: T[], ...gone: T[]) {
+export function deleteRows<T>(rows: T[], ...gone: T[]) {
   remove(rows, (row) => gone.includes(row))
   return done('删除成功')
 }
 
-export const withLot = <T extends OfLot>(world: World, row: T) => ({
+export const withLotName = <T extends LotRecord>(world: World, row: T) => ({
   ...row,
   parking_name: lotName(world, row),
 })
@@ -85,9 +85,9 @@ export const withLot = <T extends OfLot>(world: World, row: T) => ({
 export const daysLeft = ({ end_time }: FixedVehicle) => daysBetween(today(), end_time.slice(0, 10))
 
 export function refuseKnownPlate(world: World, parking_id: number, plate: string, except?: FixedVehicle) {
-  const known = (car: FixedVehicle) =>
+  const isKnown = (car: FixedVehicle) =>
     car !== except && car.parking_id === parking_id && car.plate_number === plate
-  if (world.fixedVehicles.some(known)) refuse('该车牌已登记')
+  if (world.fixedVehicles.some(isKnown)) refuse('该车牌已登记')
 }
 
 /** Records a purchase, and raises the merchant's stock by it. */

@@ -3,16 +3,16 @@ interface Row {
   add_time: string
 }
 
-export interface OfLot extends Row {
+export interface LotRecord extends Row {
   parking_id: number
 }
 
-type Texts<Field extends string> = Record<Field, string>
+type TextFields<Field extends string> = Record<Field, string>
 
 export interface Lot
   extends
     Row,
-    Texts<
+    TextFields<
       | 'park_key'
       | 'name'
       | 'username'
@@ -26,27 +26,28 @@ export interface Lot
     > {
   owner_id: number
   /** There once it has been saved. */
-  rule?: Texts<string>
+  rule?: TextFields<string>
 }
 
 /** Its type is "1" for an entrance, "2" for an exit. */
-export interface Lane extends OfLot, Texts<'name' | 'aisle_no' | 'qrcode' | 'type'> {}
+export interface Lane extends LotRecord, TextFields<'name' | 'aisle_no' | 'qrcode' | 'type'> {}
 
-export interface Camera extends OfLot, Texts<'name' | 'serial_number' | 'serial_ip' | 'camera_type'> {
+export interface Camera
+  extends LotRecord, TextFields<'name' | 'serial_number' | 'serial_ip' | 'camera_type'> {
   aisle_id: number
 }
 
 export interface SpaceGroup
   extends
-    OfLot,
-    Texts<
+    LotRecord,
+    TextFields<
       'group_name' | 'group_num' | 'group_tel' | 'unit_fee' | 'begin_time' | 'end_time' | 'is_free' | 'remark'
     > {}
 
 export interface FixedVehicle
   extends
-    OfLot,
-    Texts<
+    LotRecord,
+    TextFields<
       | 'plate_number'
       | 'car_type'
       | 'start_time'
@@ -59,10 +60,10 @@ export interface FixedVehicle
     > {
   car_group_id: number | null
   /** What only the group `parkingLot` keeps of a monthly car. */
-  monthly?: Texts<'plate_type' | 'car_type' | 'month_type' | 'is_show'>
+  monthly?: TextFields<'plate_type' | 'car_type' | 'month_type' | 'is_show'>
 }
 
-export interface StayPayment extends Texts<
+export interface StayPayment extends TextFields<
   'pay_order_no' | 'pay_scene' | 'status' | 'pay_time' | 'fail_desc'
 > {
   amount: number
@@ -71,8 +72,8 @@ export interface StayPayment extends Texts<
 /** The exit's fields are empty while the vehicle is in the lot. */
 export interface Stay
   extends
-    Texts<'plate_number' | 'vehicle_type' | 'enter_time' | 'enter_aisle_name' | 'remark'>,
-    Texts<'output_time' | 'output_aisle_name' | 'output_type' | 'output_msg'> {
+    TextFields<'plate_number' | 'vehicle_type' | 'enter_time' | 'enter_aisle_name' | 'remark'>,
+    TextFields<'output_time' | 'output_aisle_name' | 'output_type' | 'output_msg'> {
   id: number
   parking_id: number
   payments: StayPayment[]
@@ -80,8 +81,8 @@ export interface Stay
 
 export interface Coupon
   extends
-    OfLot,
-    Texts<
+    LotRecord,
+    TextFields<
       | 'ticket_name'
       | 'ticket_type'
       | 'ticket_value'
@@ -90,10 +91,10 @@ export interface Coupon
       | 'allow_time'
       | 'allow_limit_time'
     >,
-    Texts<'limit_time_status' | 'limit_time_start' | 'limit_time_end'> {}
+    TextFields<'limit_time_status' | 'limit_time_start' | 'limit_time_end'> {}
 
 /** Its status is "0" until it is used ("1") or made void ("2"). */
-export interface CouponGrant extends OfLot, Texts<'status' | 'send_type'> {
+export interface CouponGrant extends LotRecord, TextFields<'status' | 'send_type'> {
   ticket_id: number
   /** The merchant's account that has issued it. */
   account_id?: number
@@ -103,29 +104,29 @@ export interface CouponGrant extends OfLot, Texts<'status' | 'send_type'> {
   invalid_time?: string
 }
 
-export interface Merchant extends Row, Texts<'mer_name' | 'username' | 'mobile' | 'address' | 'remark'> {
+export interface Merchant extends Row, TextFields<'mer_name' | 'username' | 'mobile' | 'address' | 'remark'> {
   parking_ids: number[]
 }
 
-export interface MerchantAccount extends Row, Texts<'account' | 'username' | 'mobile' | 'remark'> {
+export interface MerchantAccount extends Row, TextFields<'account' | 'username' | 'mobile' | 'remark'> {
   mer_id: number
 }
 
-export interface OfMerchant extends OfLot {
+export interface MerchantRecord extends LotRecord {
   mer_id: number
   ticket_id: number
 }
 
-export interface Holding extends OfMerchant {
+export interface CouponHolding extends MerchantRecord {
   ticket_num: number
   ticket_surplus_num: number
 }
 
-export interface Purchase extends OfMerchant, Texts<'buy_price' | 'pay_price'> {
+export interface CouponPurchase extends MerchantRecord, TextFields<'buy_price' | 'pay_price'> {
   buy_num: number
 }
 
-export interface BlackListEntry extends Texts<'plate_number' | 'remark'> {
+export interface BlackListEntry extends TextFields<'plate_number' | 'remark'> {
   id: number
   owner_id: number
 }
@@ -142,8 +143,8 @@ declare module '../world' {
     couponGrants: CouponGrant[]
     merchants: Merchant[]
     merchantAccounts: MerchantAccount[]
-    couponHoldings: Holding[]
-    couponPurchases: Purchase[]
+    couponHoldings: CouponHolding[]
+    couponPurchases: CouponPurchase[]
     blackList: BlackListEntry[]
   }
 }

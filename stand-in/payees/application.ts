@@ -17,14 +17,14 @@ const cardFields = [
   ...['mp', ...certificate('cert')],
 ]
 
-const texts = (fields: string[], from: Fields = {}) =>
+const readTexts = (fields: string[], from: Fields = {}) =>
   Object.fromEntries(fields.map((field) => [field, String(from[field] ?? '')]))
 
 /** What an account keeps of a request. */
 export const applicationOf = (data: Fields) => ({
-  holder: texts(holderFields, data),
-  card: texts(cardFields, data.card),
-  photos: texts(Object.keys(documents), data.file_list),
+  holder: readTexts(holderFields, data),
+  card: readTexts(cardFields, data.card),
+  photos: readTexts(Object.keys(documents), data.file_list),
 })
 
 function checkValidity(record: Fields, prefix: string, what: string) {

@@ -1,15 +1,15 @@
-import { review } from '../review'
+import { reviewStatus } from '../review'
 import type { World } from '../world'
 
 /** A user's payee accounts, with the verdicts that are due. The card's number decides (../review.ts). */
 export function payeesOf(world: World, userId: number) {
   const accounts = world.payees.filter(({ user_id }) => user_id === userId)
   for (const account of accounts.filter(({ status }) => status === '0')) {
-    const verdict = review(account.card.card_no!, account.submitted)
-    if (verdict === 2) {
+    const result = reviewStatus(account.card.card_no!, account.submittedAt)
+    if (result === 2) {
       account.status = '1'
       account.huifu_id ||= `66660001${String(account.id).padStart(8, '0')}`
-    } else if (verdict === 3) {
+    } else if (result === 3) {
       account.status = '2'
       account.refuse_content = '银行卡号与卡户名不一致'
     }

@@ -8,7 +8,7 @@ export interface PayeeAccount {
   refuse_content: string
   huifu_id: string
   /** When the review began, in milliseconds. */
-  submitted: number
+  submittedAt: number
   /** The kind of account, the remark, and the fields of the person and of the enterprise. */
   holder: Texts
   card: Texts

@@ -4,35 +4,35 @@ import type { World } from '../world'
 import type { Payment } from './records'
 
 /** Where payments are made, outside the app. */
-export const PAY = '/pay/wapPay/'
+export const PAYMENT_PATH = '/pay/wapPay/'
 
 /** Begins an online payment. Through huifu the app is sent to a payment app, whose part the payment page plays here, too. */
 export function startPayment(
   { payments }: World,
   title: string,
   amount: number,
-  settle: () => void,
+  onPaid: () => void,
   pay_type = 'citic',
 ) {
   const id = randomUUID()
-  payments.push({ id, title, amount: money(amount), status: 1, settle })
-  const scheme_url = pay_type === 'huifu' ? PAY + id : undefined
+  payments.push({ id, title, amount: money(amount), status: 1, onPaid })
+  const scheme_url = pay_type === 'huifu' ? PAYMENT_PATH + id : undefined
   return { pay_status: 1, pay_type, pay_info: { pay_log_id: id, scheme_url } }
 }
 
 export function finishPayment(payment: Payment, isPaid: boolean) {
   if (payment.status !== 1) return
   payment.status = isPaid ? 2 : 3
-  if (isPaid) payment.settle()
+  if (isPaid) payment.onPaid()
 }
 
-const escape = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
+const escape = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`)
 
-const choice = `<form method="post">
+const payForm = `<form method="post">
   <button formaction="?paid=1" class="pay">支付</button>
   <button formaction="?paid=0">支付失败</button>
 </form>`
-const outcomes = { 1: choice, 2: '<p>支付成功，请返回APP确认</p>', 3: '<p>支付失败，请返回APP重新支付</p>' }
+const outcomes = { 1: payForm, 2: '<p>支付成功，请返回APP确认</p>', 3: '<p>支付失败，请返回APP重新支付</p>' }
 
 export const paymentPage = (payment: Payment | undefined) => `<!doctype html>
 <html lang="zh-CN">

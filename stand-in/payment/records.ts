@@ -6,7 +6,7 @@ export interface Payment {
   /** 1 not paid yet, 2 paid, 3 failed. */
   status: 1 | 2 | 3
   /** Takes the money for what was paid. */
-  settle: () => void
+  onPaid: () => void
 }
 
 declare module '../world' {

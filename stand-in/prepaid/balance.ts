@@ -13,13 +13,13 @@ export function changeBalance(world: World, meter: Meter, amount: number, note: 
 }
 
 /** A landlord puts money onto a balance or pays some back. What is left on a postpaid meter can still be settled. */
-export function moveMoney({ world, data }: Call, meter: Meter, word: '预存' | '退费') {
+export function moveMoney({ world, data }: Call, meter: Meter, action: '预存' | '退费') {
   const amount = Number(data.amount)
   if (meter.charge_type !== 2 && !Number(meter.balance)) refuse('该设备不是预付费设备')
-  if (!isNumber(data.amount) || amount < 0.01) refuse(`请输入正确的${word}金额`)
-  if (word === '退费' && amount > Number(meter.balance)) refuse('退费金额不能大于剩余金额')
-  changeBalance(world, meter, word === '退费' ? -amount : amount, String(data.remark || `房东${word}`))
-  return done(`${word}成功`)
+  if (!isNumber(data.amount) || amount < 0.01) refuse(`请输入正确的${action}金额`)
+  if (action === '退费' && amount > Number(meter.balance)) refuse('退费金额不能大于剩余金额')
+  changeBalance(world, meter, action === '退费' ? -amount : amount, String(data.remark || `房东${action}`))
+  return done(`${action}成功`)
 }
 
 /** The page that a balance log asks for, the latest change first; `time` narrows it to a month. */

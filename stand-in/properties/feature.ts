@@ -1,4 +1,4 @@
-import { named } from '../draw'
+import { namedPictures } from '../draw'
 import type { Feature } from '../feature'
 import { buildings } from './handlers/building'
 import { choices } from './handlers/choices'
@@ -27,6 +27,6 @@ export default {
     'property-tower': tower,
     'room-bed': bed,
     'room-living': living,
-    ...named('facility', Object.keys(facilities), facility),
+    ...namedPictures('facility', Object.keys(facilities), facility),
   },
 } satisfies Feature

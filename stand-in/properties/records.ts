@@ -36,7 +36,7 @@ export interface Building {
   region_name: string
 }
 
-export interface RoomTerms {
+export interface RoomDetails {
   room_num: string
   hall_num: string
   pay_method_f: number | ''
@@ -51,13 +51,13 @@ export interface RoomTerms {
   picture: string[]
 }
 
-export interface RoomTemplate extends RoomTerms {
+export interface RoomTemplate extends RoomDetails {
   id: number
   property_id: number
   template_name: string
 }
 
-export interface Room extends RoomTerms {
+export interface Room extends RoomDetails {
   id: number
   property_id: number
   region_id: number

@@ -48,10 +48,10 @@ const names = new Map(
 
 export const regionName = (id: number | '') => names.get(Number(id)) ?? ''
 
-type Sent = number | ''
+type RegionId = number | ''
 
 /** Whether these name a place as closely as can be: some cities have no districts. */
-export function isPlace(province: Sent, city: Sent, district: Sent) {
+export function isPlace(province: RegionId, city: RegionId, district: RegionId) {
   const districts = cities.find(({ id }) => id === Number(city))?.children
   return !!regionName(province) && !!districts && (!districts.length || !!regionName(district))
 }

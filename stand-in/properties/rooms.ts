@@ -1,37 +1,43 @@
 import { without } from '../call'
 import { daysBetween, today } from '../dates'
-import { leases, listedStatus, mainLessee } from '../leases/contracts'
+import { openContractsByRoom, listedStatus, mainLessee } from '../leases/contracts'
 import { money } from '../money'
 import { buildingName, fullRoomName } from '../places'
 import type { World } from '../world'
 import { directions, facilities } from './catalogue'
-import type { Room, RoomTemplate, RoomTerms } from './records'
+import type { Room, RoomTemplate, RoomDetails } from './records'
 
-const paid: Record<string, string> = { 1: '付一', 3: '付三', 12: '付十二' }
-const deposited: Record<string, string> = { 0: '无押金', 1: '押一', 2: '押二', 3: '押三', '-1': '自定义押金' }
+const paymentLabels: Record<string, string> = { 1: '付一', 3: '付三', 12: '付十二' }
+const depositLabels: Record<string, string> = {
+  0: '无押金',
+  1: '押一',
+  2: '押二',
+  3: '押三',
+  '-1': '自定义押金',
+}
 
 /** A room's or template's terms with the texts that go with them. */
-export function termsRow(terms: RoomTerms) {
-  const { room_num, hall_num, pay_method_f, pay_method_y, room_rent, room_direction } = terms
-  const agreed = pay_method_y === '' || pay_method_y < 0
+export function roomDetailsRow(details: RoomDetails) {
+  const { room_num, hall_num, pay_method_f, pay_method_y, room_rent, room_direction } = details
+  const isCustomDeposit = pay_method_y === '' || pay_method_y < 0
   return {
     room_num,
     hall_num,
     room_type: room_num && `${room_num}室${hall_num || 0}厅`,
     pay_method_f,
     pay_method_y,
-    pay_method: (paid[pay_method_f] ?? '') + (deposited[pay_method_y] ?? ''),
+    pay_method: (paymentLabels[pay_method_f] ?? '') + (depositLabels[pay_method_y] ?? ''),
     room_rent,
-    room_deposit: agreed ? terms.room_deposit : money(Number(room_rent) * pay_method_y),
-    room_size: terms.room_size,
+    room_deposit: isCustomDeposit ? details.room_deposit : money(Number(room_rent) * pay_method_y),
+    room_size: details.room_size,
     room_direction,
     room_direction_text: directions.find(({ value }) => value === room_direction)?.label ?? '',
-    room_desc: terms.room_desc,
-    picture: terms.picture,
+    room_desc: details.room_desc,
+    picture: details.picture,
   }
 }
 
-export const facilitiesOf = ({ facilities_id }: RoomTerms) =>
+export const facilitiesOf = ({ facilities_id }: RoomDetails) =>
   facilities.filter(({ id }) => facilities_id.includes(id))
 
 export type Place = Pick<Room, 'property_id' | 'region_id' | 'room_layer' | 'room_name'>
@@ -49,7 +55,7 @@ function vacantSince(world: World, room: Room) {
   return ended.reduce((latest, { end_date }) => (end_date > latest ? end_date : latest), room.add_date)
 }
 
-export function roomRow(world: World, room: Room, contract = leases(world).get(room.id)) {
+export function roomRow(world: World, room: Room, contract = openContractsByRoom(world).get(room.id)) {
   return {
     id: room.id,
     property_id: room.property_id,
@@ -58,7 +64,7 @@ export function roomRow(world: World, room: Room, contract = leases(world).get(r
     room_layer: room.room_layer,
     room_name: room.room_name,
     full_room_name: fullRoomName(world, room),
-    ...termsRow(room),
+    ...roomDetailsRow(room),
     template_id: room.template_id,
     status: contract ? 2 : 1,
     vacancy_days: contract ? 0 : Math.max(0, daysBetween(vacantSince(world, room), today())),

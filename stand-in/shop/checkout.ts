@@ -11,9 +11,14 @@ export function checkMethod(method: unknown) {
  * Takes money for the service itself. The amount decides how: below 30 yuan it is paid at once from the balance, from
  * 1000 yuan on it goes through huifu, and otherwise through citic.
  */
-export function checkout(world: World, title: string, amount: number, settle: (isAtOnce: boolean) => void) {
+export function checkout(
+  world: World,
+  title: string,
+  amount: number,
+  onPaid: (isFromBalance: boolean) => void,
+) {
   if (amount >= 30)
-    return startPayment(world, title, amount, () => settle(false), amount < 1000 ? 'citic' : 'huifu')
-  settle(true)
+    return startPayment(world, title, amount, () => onPaid(false), amount < 1000 ? 'citic' : 'huifu')
+  onPaid(true)
   return { pay_status: 2, msg: '支付成功' }
 }

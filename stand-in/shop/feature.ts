@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import { named } from '../draw'
+import { namedPictures } from '../draw'
 import type { Feature } from '../feature'
 import { addresses } from './handlers/addresses'
 import { orders } from './handlers/orders'
@@ -7,7 +7,7 @@ import { servicebill } from './handlers/serviceBills'
 import { advanceOrders } from './orders'
 import { adverts } from './handlers/adverts'
 import { shop } from './handlers/shop'
-import { goods, things } from './pictures/goods'
+import { goods, products } from './pictures/goods'
 import { records } from './records'
 import { addOrders } from './seed/orders'
 import { addMoreServiceBills, addServiceBills } from './seed/serviceBills'
@@ -27,9 +27,9 @@ export default {
     servicebill: [servicebill],
     shop: [shop, addresses, orders],
   },
-  switches: { advanceOrders },
+  externalEvents: { advanceOrders },
   pictures: {
-    ...named('goods', Object.keys(things), goods),
+    ...namedPictures('goods', Object.keys(products), goods),
   },
   file: (name) =>
     name === 'goods-lock.webm'

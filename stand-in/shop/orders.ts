@@ -6,12 +6,12 @@ import type { Address, Goods, Order } from './records'
 export const totalOf = (order: Order) => order.goods_num * Number(order.goods_price)
 
 /** Takes goods from the shelf, or with a negative number puts them back. */
-export function takeStock(goods: Goods, suk: string, number: number) {
+export function takeStock(goods: Goods, suk: string, count: number) {
   const combination = goods.goods_attr?.value[suk]
-  const shelf = goods.goods_attr || suk ? combination : goods
-  if (!shelf || shelf.stock < number) refuse('库存不足')
-  goods.stock -= number
-  if (combination) combination.stock -= number
+  const item = goods.goods_attr || suk ? combination : goods
+  if (!item || item.stock < count) refuse('库存不足')
+  goods.stock -= count
+  if (combination) combination.stock -= count
 }
 
 export function placeOrder(

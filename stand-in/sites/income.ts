@@ -4,7 +4,7 @@ import { money, sum } from '../money'
 export type Period = 'day' | 'month' | 'year'
 
 /** Money that a parking lot or a charging station has taken. */
-export interface Taking {
+export interface IncomeEntry {
   time: string
   amount: number
 }
@@ -13,16 +13,16 @@ const LENGTH = { day: 10, month: 7, year: 4 }
 
 const periodOf = (time: string, period: Period) => time.slice(0, LENGTH[period])
 
-export const incomeOf = (takings: Taking[]) => money(sum(takings.map(({ amount }) => amount)))
+export const incomeOf = (entries: IncomeEntry[]) => money(sum(entries.map(({ amount }) => amount)))
 
-export function incomeFigures(takings: Taking[]) {
-  const inThis = (period: Period) =>
-    incomeOf(takings.filter(({ time }) => time.startsWith(periodOf(today(), period))))
+export function incomeFigures(entries: IncomeEntry[]) {
+  const currentIncome = (period: Period) =>
+    incomeOf(entries.filter(({ time }) => time.startsWith(periodOf(today(), period))))
   return {
-    todayIncome: inThis('day'),
-    monthIncome: inThis('month'),
-    yearIncome: inThis('year'),
-    totalIncome: incomeOf(takings),
+    todayIncome: currentIncome('day'),
+    monthIncome: currentIncome('month'),
+    yearIncome: currentIncome('year'),
+    totalIncome: incomeOf(entries),
   }
 }
 

@@ -14,7 +14,7 @@ const kinds = {
 export type Kind = (typeof kinds)[keyof typeof kinds]
 
 /** The devices that a gateway can find. */
-export const inReach = (gateway: SmartGateway) =>
+export const findableDevices = (gateway: SmartGateway) =>
   [
     kinds.twoWay,
     kinds.socket,
@@ -40,7 +40,7 @@ export const newDevice = (gateway: SmartGateway, { kind, device_sn }: { kind: Ki
 export const deviceRow = (device: SmartDevice) => without(device, 'state')
 
 /** A state for all of a device's switches, or a refusal. */
-export function stateFor(device: SmartDevice, sent: Fields | null | undefined): SwitchState {
+export function readState(device: SmartDevice, sent: Fields | null | undefined): SwitchState {
   const fields = Object.keys(device.state)
   if (!fields.length) refuse('该设备不支持开关控制')
   if (fields.some((field) => !['0', '1'].includes(sent?.[field]))) refuse('设备状态不完整')
@@ -53,34 +53,34 @@ export const ownGateways = ({ world, user }: Call) =>
 export const ownGateway = (call: Call, id: unknown = call.id) => find(ownGateways(call), id, '网关')
 
 /** Of these records, those that belong to the user's gateways. */
-export function atHome<T extends { gateway_id: number }>(call: Call, rows: T[]) {
+export function ofOwnGateways<T extends { gateway_id: number }>(call: Call, rows: T[]) {
   const ids = new Set(ownGateways(call).map(({ id }) => id))
   return rows.filter(({ gateway_id }) => ids.has(gateway_id))
 }
 
 export const ownDevice = (call: Call, id: unknown = call.id) =>
-  find(atHome(call, call.world.smartDevices), id, '设备')
+  find(ofOwnGateways(call, call.world.smartDevices), id, '设备')
 
 export const ownScene = (call: Call, id: unknown = call.id) =>
-  find(atHome(call, call.world.scenes), id, '场景')
+  find(ofOwnGateways(call, call.world.scenes), id, '场景')
 
 /** The page that is asked for of the user's records, by gateway and by the words of their name. */
-export function listed<T extends { gateway_id: number }>(
+export function searchOwn<T extends { gateway_id: number }>(
   call: Call,
   rows: T[],
   name: keyof T,
   rowOf: (row: T) => object = (row) => row,
 ) {
   const { data } = call
-  const found = atHome(call, rows).filter(
+  const found = ofOwnGateways(call, rows).filter(
     (row) => matches(data.gateway_id, row.gateway_id) && has(String(row[name]), data.keywords),
   )
   return pageOf(found, data, rowOf)
 }
 
 /** Lets a gateway do something. The answer's `status` is 2 if it did, and 3 if it is offline. */
-export function onGateway(world: World, gateway_id: number, work: () => unknown) {
+export function runOnGateway(world: World, gateway_id: number, action: () => unknown) {
   const isOnline = find(world.smartGateways, gateway_id, '网关').online === '1'
-  if (isOnline) work()
+  if (isOnline) action()
   return done('指令已下发', { status: isOnline ? 2 : 3 })
 }

@@ -10,7 +10,7 @@ export interface SmartGateway {
   update_time: string
   isSearching: boolean
   /** How many of the devices in its reach the last search has found. */
-  findings: number
+  foundCount: number
 }
 
 export interface SmartDevice {

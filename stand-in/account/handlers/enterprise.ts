@@ -1,9 +1,9 @@
 import { done, refuse, without, type Handlers } from '../../call'
 import { isIdNumber, isMobile } from '../../checks'
 import { now } from '../../dates'
-import { REVIEW } from '../../review'
+import { REVIEW_DURATION } from '../../review'
 import { add, remove } from '../../world'
-import { enterpriseVerdict, verifiedEnterprises } from '../enterprises'
+import { enterpriseStatus, verifiedEnterprises } from '../enterprises'
 import { isVerified } from '../users'
 
 export const enterprise: Handlers<'user'> = {
@@ -11,9 +11,9 @@ export const enterprise: Handlers<'user'> = {
     const latest = user.enterprises.at(-1)
     if (!latest) return null
     // 0 while it is on its way to the review.
-    const status = Date.now() - latest.submitted < REVIEW ? 0 : enterpriseVerdict(latest)
+    const status = Date.now() - latest.submittedAt < REVIEW_DURATION ? 0 : enterpriseStatus(latest)
     return {
-      ...without(latest, 'submitted'),
+      ...without(latest, 'submittedAt'),
       status,
       refuse_content: status === 3 ? '企业名称与信用代码不一致' : '',
     }
@@ -27,7 +27,7 @@ export const enterprise: Handlers<'user'> = {
     if (!isIdNumber(org_legal_id_number)) refuse('请输入18位法人身份证号')
     if (!isMobile(org_legal_mobile)) refuse('法人手机号格式不正确')
 
-    remove(user.enterprises, (one) => enterpriseVerdict(one) !== 2 || one.org_id_number === org_id_number)
+    remove(user.enterprises, (one) => enterpriseStatus(one) !== 2 || one.org_id_number === org_id_number)
     add(world, user.enterprises, {
       org_name,
       org_id_number,
@@ -35,7 +35,7 @@ export const enterprise: Handlers<'user'> = {
       org_legal_id_number,
       org_legal_mobile,
       edit_time: now(),
-      submitted: Date.now(),
+      submittedAt: Date.now(),
     })
     return done('提交成功')
   },

@@ -5,7 +5,7 @@ import { checkCaptcha, checkCode, newCaptcha, sendCode } from '../codes'
 import type { User } from '../records'
 import { userInfo } from '../users'
 
-function enter(user: User) {
+function logIn(user: User) {
   user.token = `demo-token-${user.id}`
   return { token: user.token, userInfo: userInfo(user) }
 }
@@ -25,10 +25,10 @@ function createUser({ world }: Call, mobile: string) {
 }
 
 /** Logs in with an SMS code; an unknown number gets an account. */
-function enterWithCode(call: Call) {
+function logInWithCode(call: Call) {
   const mobile = String(call.data.mobile).trim()
   checkCode(call, '1', mobile)
-  return enter(call.world.users.find((user) => user.mobile === mobile) ?? createUser(call, mobile))
+  return logIn(call.world.users.find((user) => user.mobile === mobile) ?? createUser(call, mobile))
 }
 
 export const login: Handlers<'login'> = {
@@ -52,14 +52,14 @@ export const login: Handlers<'login'> = {
       ({ mobile, username }) => mobile === account || (username && username === account),
     )
     if (!user?.password || user.password !== password) refuse('账号或密码错误')
-    return enter(user)
+    return logIn(user)
   },
 
-  smsLogin: enterWithCode,
+  smsLogin: logInWithCode,
 
   wechatAppLogin(call) {
     if (!call.data.access_token || !call.data.openid) refuse('微信授权已失效，请重新授权')
-    return enterWithCode(call)
+    return logInWithCode(call)
   },
 
   dllogout({ user }) {

@@ -1,4 +1,4 @@
-import { done, find, listOf, refuse, type Call, type Fields, type Handlers } from '../../call'
+import { done, find, toArray, refuse, type Call, type Fields, type Handlers } from '../../call'
 import { add, remove } from '../../world'
 
 /** A rule's id holds a digit for its category and one for its place in it. */
@@ -10,31 +10,36 @@ const categories = Object.entries({
   报修管理: ['处理报修'],
 }).map(([category_name, names], index) => ({
   category_name,
-  rule: names.map((name, place) => ({ id: (index + 1) * 10 + place + 1, name })),
+  rule: names.map((name, position) => ({ id: (index + 1) * 10 + position + 1, name })),
 }))
 const allRules = categories.flatMap(({ rule }) => rule)
 
 /** Staff can't pass on what they were granted. */
-const owned = ({ world, user }: Call) => world.properties.filter(({ owner_id }) => owner_id === user.id)
+const ownedProperties = ({ world, user }: Call) =>
+  world.properties.filter(({ owner_id }) => owner_id === user.id)
 
-const grantsOf = ({ world, user }: Call) => world.grants.filter(({ owner_id }) => owner_id === user.id)
+const ownGrants = ({ world, user }: Call) => world.grants.filter(({ owner_id }) => owner_id === user.id)
 
-const grantTo = (call: Call) =>
-  grantsOf(call).find(({ user_id }) => String(user_id) === call.id) ?? refuse('授权不存在')
+const ownGrant = (call: Call) =>
+  ownGrants(call).find(({ user_id }) => String(user_id) === call.id) ?? refuse('授权不存在')
 
 export const staff: Handlers<'jurisdictiongl'> = {
   getPermissionList: (call) =>
-    owned(call).map(({ id, name }) => ({ property_id: id, property_name: name, rule_data: categories })),
+    ownedProperties(call).map(({ id, name }) => ({
+      property_id: id,
+      property_name: name,
+      rule_data: categories,
+    })),
 
   getAssignStaffList: (call) =>
-    grantsOf(call).flatMap(({ user_id }) =>
+    ownGrants(call).flatMap(({ user_id }) =>
       call.world.users
         .filter(({ id }) => id === user_id)
         .map(({ id, username, mobile }) => ({ id, username, mobile })),
     ),
 
   getAssignStaffDetail(call) {
-    const { user_id, rules } = grantTo(call)
+    const { user_id, rules } = ownGrant(call)
     return {
       mobile: find(call.world.users, user_id, '用户').mobile,
       property_data: Object.fromEntries(
@@ -47,20 +52,20 @@ export const staff: Handlers<'jurisdictiongl'> = {
     const { world, user, data } = call
     const member = world.users.find(({ mobile }) => mobile === data.mobile) ?? refuse('该手机号尚未注册')
     if (member === user) refuse('不能给自己授权')
-    const rules = listOf<Fields>(data.rules).map(({ property_id, rule_id }) => ({
-      property_id: find(owned(call), property_id, '物业').id,
-      rule_id: listOf(rule_id).map((id) => find(allRules, id, '权限').id),
+    const rules = toArray<Fields>(data.rules).map(({ property_id, rule_id }) => ({
+      property_id: find(ownedProperties(call), property_id, '物业').id,
+      rule_id: toArray(rule_id).map((id) => find(allRules, id, '权限').id),
     }))
     if (!rules.length) refuse('请选择授权项目')
 
-    const grant = grantsOf(call).find(({ user_id }) => user_id === member.id)
+    const grant = ownGrants(call).find(({ user_id }) => user_id === member.id)
     if (grant) grant.rules = rules
     else add(world, world.grants, { owner_id: user.id, user_id: member.id, rules })
     return done('授权成功')
   },
 
   cancelAuthorization(call) {
-    const grant = grantTo(call)
+    const grant = ownGrant(call)
     remove(call.world.grants, (one) => one === grant)
     return done('已取消授权')
   },

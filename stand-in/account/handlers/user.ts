@@ -2,7 +2,7 @@ import { done, refuse, without, type Call, type Handlers } from '../../call'
 import { isIdNumber, required } from '../../checks'
 import { storeFile } from '../../files'
 import { checkCode, sendCode } from '../codes'
-import { isVerified, userInfo, verdict } from '../users'
+import { isVerified, userInfo, identityStatus } from '../users'
 
 function changePassword(kind: 'password' | 'pay_password' | 'onoff_password') {
   return (call: Call) => {
@@ -32,9 +32,9 @@ export const user: Handlers<'user'> = {
   getPersonalAuthentication({ user }) {
     const { identity } = user
     if (!identity) return null
-    const status = verdict(identity)
+    const status = identityStatus(identity)
     return {
-      ...without(identity, 'submitted'),
+      ...without(identity, 'submittedAt'),
       status,
       refuse_content: status === 3 ? '姓名与身份证号码不一致' : '',
     }
@@ -56,7 +56,7 @@ export const user: Handlers<'user'> = {
     const { identity } = call.user
     if (!identity) refuse('请先提交实名信息')
     checkCode(call, 'identity', call.user.mobile)
-    identity.submitted = Date.now()
+    identity.submittedAt = Date.now()
     return done('提交成功')
   },
 }

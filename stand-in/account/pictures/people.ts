@@ -1,10 +1,10 @@
 import { box, choose, circle, gradient, line, shape, svg, text, type Drawing } from '../../draw'
 
-const grounds = ['#CFE0F6', '#DDEBE4', '#F2E3D2', '#E2DEF0', '#D5E8EC'] as const
-const hairs = ['#2F3542', '#4A3B36', '#3A3F52'] as const
+const backgrounds = ['#CFE0F6', '#DDEBE4', '#F2E3D2', '#E2DEF0', '#D5E8EC'] as const
+const hairColors = ['#2F3542', '#4A3B36', '#3A3F52'] as const
 const clothes = ['#2A78EC', '#5E9C86', '#C98A5B', '#7A78B8', '#4F7F8C'] as const
 
-const hairdos = [
+const hairstyles = [
   'M62 92Q56 42 100 42Q146 42 138 94Q134 70 116 66Q92 76 74 68Q66 76 62 92Z',
   'M58 136Q46 38 100 38Q154 38 142 136Q146 92 128 70Q98 82 72 72Q58 96 58 136Z',
   'M64 88Q62 46 102 44Q140 44 136 88Q130 62 100 62Q72 62 64 88Z',
@@ -14,11 +14,11 @@ export function avatar(number: number) {
   return svg(
     200,
     200,
-    box(0, 0, 200, 200, choose(grounds, number)),
+    box(0, 0, 200, 200, choose(backgrounds, number)),
     shape('M30 200Q34 148 84 144H116Q166 148 170 200Z', choose(clothes, number + 2)),
     box(86, 120, 28, 36, '#EFC3A4', 12),
     circle(100, 94, 36, '#F7D3B8'),
-    shape(choose(hairdos, number), choose(hairs, number)),
+    shape(choose(hairstyles, number), choose(hairColors, number)),
     circle(87, 98, 3.5, '#39404E'),
     circle(113, 98, 3.5, '#39404E'),
     line('M90 113Q100 121 110 113', '#C9806A', 3),

@@ -13,6 +13,6 @@ export function addEnterprise(world: World) {
     org_legal_id_number: '330100199001010002',
     org_legal_mobile: landlord.mobile,
     edit_time: `${addDays(today(), -400)} 10:20:00`,
-    submitted: 0,
+    submittedAt: 0,
   })
 }

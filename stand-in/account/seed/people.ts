@@ -1,21 +1,21 @@
-import type { Dice } from '../../dice'
+import type { SeededRandom } from '../../random'
 import type { World } from '../../world'
 import { accounts, password } from '../accounts'
 import type { Identity } from '../records'
 
-const families = [...'王李张刘陈杨黄赵周吴徐孙马朱胡郭何高林罗郑梁谢宋唐许邓冯韩曹彭曾肖田董潘袁蔡蒋余']
+const familyNames = [...'王李张刘陈杨黄赵周吴徐孙马朱胡郭何高林罗郑梁谢宋唐许邓冯韩曹彭曾肖田董潘袁蔡蒋余']
 const givenNames =
   '梓涵 思远 雨桐 浩然 欣怡 俊杰 诗琪 子墨 佳宁 文博 晓彤 宇航 雅静 建平 春燕 志明 丽娟 国栋 海燕 明辉 婷婷 嘉豪 梦瑶 天宇 若曦 晨曦 立新 秀英 振华 小雨 一凡 可心 瑞雪 安然 思琪 子健'.split(
     ' ',
   )
 
-export const personName = (dice: Dice) => dice.pick(families) + dice.pick(givenNames)
+export const personName = (random: SeededRandom) => random.pick(familyNames) + random.pick(givenNames)
 
 const avatars = [2, 1, 4, 3, 0, 7, 5, 10, 6, 13]
 
 /** The last digit of the number decides the verdict (../users.ts). */
-const verified = '330100199001010002'
-const cards: Record<string, string | undefined> = {
+const verifiedIdNumber = '330100199001010002'
+const idNumbers: Record<string, string | undefined> = {
   '13800000003': undefined,
   '13800000005': undefined,
   '13800000006': '330100199001010001',
@@ -27,12 +27,12 @@ const identity = (username: string, idcard_number: string): Identity => ({
   idcard_number,
   idcard_front_photo: '/api/files/idcard-front.svg',
   idcard_back_photo: '/api/files/idcard-back.svg',
-  submitted: 0,
+  submittedAt: 0,
 })
 
 export function addPeople(world: World) {
   accounts.forEach(({ mobile, name }, index) => {
-    const card = mobile in cards ? cards[mobile] : verified
+    const idNumber = mobile in idNumbers ? idNumbers[mobile] : verifiedIdNumber
     world.users.push({
       id: index + 1,
       token: `demo-token-${index + 1}`,
@@ -44,7 +44,7 @@ export function addPeople(world: World) {
       onoff_password: index === 0 ? password : '',
       enterprises: [],
       is_bind_gzh: index === 0,
-      identity: card ? identity(name, card) : undefined,
+      identity: idNumber ? identity(name, idNumber) : undefined,
     })
   })
 }

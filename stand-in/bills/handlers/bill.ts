@@ -1,26 +1,26 @@
-import { own, ownProperty } from '../../access'
+import { ownRecords, ownProperty } from '../../access'
 import { done, find, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { addDays, monthOf } from '../../dates'
-import { FILES } from '../../files'
+import { FILES_PATH } from '../../files'
 import { round } from '../../money'
-import { inRoomFilter } from '../../places'
+import { roomFilter } from '../../places'
 import { remove } from '../../world'
-import { billRow, billStatus, billTypes, charges, collect, fixLateFee, totals } from '../bills'
-import { fileBill, withFields } from '../forms'
+import { billRow, billStatus, billFilters, billCharges, collect, storeLateFee, totals } from '../bills'
+import { createBill, withChanges } from '../forms'
 import type { Bill } from '../records'
 
 /** The bills that a list asks for, the latest first. */
 export function billList(call: Call, bills: Bill[]) {
   const { data, world } = call
-  const inRoom = inRoomFilter(call)
+  const inRoom = roomFilter(call)
   const rooms = new Map(world.contracts.map(({ id, room_id }) => [id, room_id]))
   const wanted = bills.filter(
     (bill) =>
       inRoom(rooms.get(bill.contract_id)) &&
       matches(data.property_id, bill.property_id) &&
       matches(data.contract_id, bill.contract_id) &&
-      (!data.type || billTypes[data.type]?.(bill)) &&
+      (!data.type || billFilters[data.type]?.(bill)) &&
       bill.start_date.startsWith(data.year || '') &&
       matches(data.month, monthOf(bill.start_date)),
   )
@@ -30,12 +30,12 @@ export function billList(call: Call, bills: Bill[]) {
   return pageOf(sorted, data, (bill) => billRow(world, bill))
 }
 
-const ownBill = (call: Call) => find(own(call, call.world.bills), call.id, '账单')
+const ownBill = (call: Call) => find(ownRecords(call, call.world.bills), call.id, '账单')
 
 /** The bill, or a refusal if its status doesn't allow this action. */
 function billFor(call: Call, action: string, ...statuses: string[]) {
   const bill = ownBill(call)
-  return statuses.includes(billStatus(bill)) ? fixLateFee(bill) : refuse(`该账单不能${action}`)
+  return statuses.includes(billStatus(bill)) ? storeLateFee(bill) : refuse(`该账单不能${action}`)
 }
 
 const issue = (flag: 'receipt_status' | 'invoice_status', action: string) => (call: Call) => {
@@ -46,23 +46,23 @@ const issue = (flag: 'receipt_status' | 'invoice_status', action: string) => (ca
 }
 
 export const bill: Handlers<'bill'> = {
-  billList: (call) => billList(call, own(call, call.world.bills)),
+  billList: (call) => billList(call, ownRecords(call, call.world.bills)),
 
   billInfo(call) {
     const bill = ownBill(call)
-    return { ...billRow(call.world, bill), ...charges(call.world, bill) }
+    return { ...billRow(call.world, bill), ...billCharges(call.world, bill) }
   },
 
   addBill(call) {
-    const contract = find(own(call, call.world.contracts), call.data.contract_id, '合同')
+    const contract = find(ownRecords(call, call.world.contracts), call.data.contract_id, '合同')
     if (!['2', '3'].includes(contract.status)) refuse('该合同不能添加账单')
-    fileBill(call.world, contract, '3', call.data)
+    createBill(call.world, contract, '3', call.data)
     return done('添加成功')
   },
 
   editBill(call) {
     const bill = billFor(call, '编辑', '0', '1', '2', '5')
-    const edited = withFields(call.world, bill, call.data)
+    const edited = withChanges(call.world, bill, call.data)
     if (bill.received_amount && totals(edited).pending < 0) refuse('账单总额不能小于已收金额')
     Object.assign(bill, edited)
     return done('编辑成功')
@@ -134,6 +134,6 @@ export const bill: Handlers<'bill'> = {
         alipay_pay_code: settings?.alipay_pay_code ?? '',
       }
     if (settings?.is_online !== '1') refuse('该物业暂不支持线上支付')
-    return { qrcode_url: `${FILES}qr-bill-${bill.id}.svg` }
+    return { qrcode_url: `${FILES_PATH}qr-bill-${bill.id}.svg` }
   },
 }

@@ -1,17 +1,17 @@
 import { tenancies } from '../../access'
 import { find, refuse, type Call, type Handlers } from '../../call'
-import { contractRoom } from '../../leases/contracts'
+import { contractRoomName } from '../../leases/contracts'
 import { startPayment } from '../../payment/payments'
-import { billStatus, collect, fixLateFee, totals } from '../bills'
+import { billStatus, collect, storeLateFee, totals } from '../bills'
 import type { Bill } from '../records'
-import { bills } from './residentBills'
+import { ownBills } from './residentBills'
 
 const isOpen = (bill: Bill) => ['1', '5'].includes(billStatus(bill))
 
 /** Pay methods as a payment names them and as a bill keeps them. */
-const online: Record<string, string> = { wechat: '1', alipay: '2' }
+const storedMethods: Record<string, string> = { wechat: '1', alipay: '2' }
 
-function leased({ property_id }: { property_id: number }, { world }: Call) {
+function propertyOf({ property_id }: { property_id: number }, { world }: Call) {
   return world.properties.find(({ id }) => id === property_id)
 }
 
@@ -19,34 +19,34 @@ function leased({ property_id }: { property_id: number }, { world }: Call) {
 export const billPayment: Handlers<'tenantlink'> = {
   ownerInfo(call) {
     const lease = tenancies(call).find(({ room_id }) => String(room_id) === call.id) ?? refuse('房间不存在')
-    const { username, mobile } = find(call.world.users, leased(lease, call)?.owner_id)
+    const { username, mobile } = find(call.world.users, propertyOf(lease, call)?.owner_id)
     return { username, mobile }
   },
 
   yzgetPaymentMethod(call) {
     const lease = tenancies(call).find(({ property_id }) => String(property_id) === call.id)
-    return leased(lease ?? refuse('物业不存在'), call)?.collection ?? null
+    return propertyOf(lease ?? refuse('物业不存在'), call)?.collection ?? null
   },
 
   tenBillPay(call) {
     const { pay_type, pay_method } = call.data
-    const bill = find(bills(call), call.id, '账单')
+    const bill = find(ownBills(call), call.id, '账单')
     if (!isOpen(bill)) refuse('该账单无需支付')
-    const settings = leased(bill, call)?.collection
+    const settings = propertyOf(bill, call)?.collection
     if (Number(pay_type) === 2) {
       if (!['1', '2', '3', '4'].includes(String(pay_method))) refuse('请选择支付方式')
-      Object.assign(fixLateFee(bill), { status: '2', pay_type: '2', pay_method: String(pay_method) })
+      Object.assign(storeLateFee(bill), { status: '2', pay_type: '2', pay_method: String(pay_method) })
       return { pay_status: 2, msg: '提交成功，请等待业主确认' }
     }
 
     const amount = Number(call.data.pay_amount)
-    const method = online[pay_method] ?? refuse('请选择支付方式')
+    const method = storedMethods[pay_method] ?? refuse('请选择支付方式')
     if (settings?.is_online !== '1') refuse('该物业暂不支持线上支付')
     if (!(amount >= 0.01)) refuse('请输入支付金额')
     if (amount > totals(bill).pending) refuse('支付金额不能大于待缴金额')
-    const room = call.world.contracts.filter(({ id }) => id === bill.contract_id)
-    const title = `${room.map((contract) => contractRoom(call.world, contract))} 账单`
-    const settle = () => isOpen(bill) && collect(bill, amount, method, '')
-    return startPayment(call.world, title, amount, settle, settings.online_pay_method)
+    const contracts = call.world.contracts.filter(({ id }) => id === bill.contract_id)
+    const title = `${contracts.map((contract) => contractRoomName(call.world, contract))} 账单`
+    const onPaid = () => isOpen(bill) && collect(bill, amount, method, '')
+    return startPayment(call.world, title, amount, onPaid, settings.online_pay_method)
   },
 }

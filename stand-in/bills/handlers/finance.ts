@@ -1,7 +1,7 @@
-import { own } from '../../access'
+import { ownRecords } from '../../access'
 import { matches, pageOf, type Call, type Handlers } from '../../call'
 import { isInRange } from '../../dates'
-import { contractRoom } from '../../leases/contracts'
+import { contractRoomName } from '../../leases/contracts'
 import { money, sum } from '../../money'
 import { fullRoomName } from '../../places'
 
@@ -12,7 +12,7 @@ const types = {
   device_refund: '设备退费',
 }
 
-interface Flow {
+interface Transaction {
   property_id: number
   type: keyof typeof types
   room_name: string
@@ -22,12 +22,12 @@ interface Flow {
 }
 
 /** What came in for bills and onto prepaid meters, and what went back. */
-function flows(call: Call): Flow[] {
+function transactions(call: Call): Transaction[] {
   const { world } = call
   const contracts = new Map(world.contracts.map((contract) => [contract.id, contract]))
-  const paid = own(call, world.bills).flatMap((bill) => {
+  const paid = ownRecords(call, world.bills).flatMap((bill) => {
     const contract = contracts.get(bill.contract_id)
-    const room_name = contract ? contractRoom(world, contract) : ''
+    const room_name = contract ? contractRoomName(world, contract) : ''
     return (bill.payments ?? []).map(({ amount, pay_type, time }) => ({
       property_id: bill.property_id,
       type: pay_type === '1' ? ('bill_pay' as const) : ('bill_confirm_receive' as const),
@@ -37,9 +37,9 @@ function flows(call: Call): Flow[] {
       add_time: time,
     }))
   })
-  const meters = new Map(own(call, world.meters).map((meter) => [meter.id, meter]))
-  const moved = world.balanceChanges.filter(({ note }) => note !== '每日用量扣费')
-  const prepaid = moved.flatMap(({ meter_id, amount, note, add_time }) => {
+  const meters = new Map(ownRecords(call, world.meters).map((meter) => [meter.id, meter]))
+  const topUpsAndRefunds = world.balanceChanges.filter(({ note }) => note !== '每日用量扣费')
+  const prepaid = topUpsAndRefunds.flatMap(({ meter_id, amount, note, add_time }) => {
     const meter = meters.get(meter_id)
     const room = world.rooms.find(({ id }) => id === meter?.room_id)
     return meter
@@ -57,35 +57,35 @@ function flows(call: Call): Flow[] {
 }
 
 /** Days from one date to another, a month such as "2026-3", or any time. */
-function within(time: string) {
+function timeFilter(time: string) {
   const month = time.replace(/-(\d)$/, '-0$1')
   return (moment: string) => (time.includes(' - ') ? isInRange(time, moment) : moment.startsWith(month))
 }
 
 /** The flows that a page asks for, the latest first. */
-function wanted(call: Call) {
+function requestedTransactions(call: Call) {
   const { property_id, financial_type, time } = call.data
-  const inTime = within(time ?? '')
-  return flows(call)
+  const inTime = timeFilter(time ?? '')
+  return transactions(call)
     .filter(
-      (flow) =>
-        matches(property_id, flow.property_id) &&
-        (!financial_type || financial_type.split(',').includes(flow.type)) &&
-        inTime(flow.add_time),
+      (transaction) =>
+        matches(property_id, transaction.property_id) &&
+        (!financial_type || financial_type.split(',').includes(transaction.type)) &&
+        inTime(transaction.add_time),
     )
     .sort((one, other) => other.add_time.localeCompare(one.add_time))
 }
 
 function report(call: Call, period: 'day' | 'month') {
-  const groups = new Map<string, Flow[]>()
-  for (const flow of wanted(call)) {
-    const name = flow.add_time.slice(0, period === 'day' ? 10 : 7)
-    groups.set(name, [...(groups.get(name) ?? []), flow])
+  const groups = new Map<string, Transaction[]>()
+  for (const transaction of requestedTransactions(call)) {
+    const name = transaction.add_time.slice(0, period === 'day' ? 10 : 7)
+    groups.set(name, [...(groups.get(name) ?? []), transaction])
   }
   const { count, list } = pageOf([...groups], call.data)
   const rows = list.map(([name, group]) => {
-    const total = (type: Flow['type']) =>
-      sum(group.filter((flow) => flow.type === type).map((flow) => flow.amount))
+    const total = (type: Transaction['type']) =>
+      sum(group.filter((transaction) => transaction.type === type).map((transaction) => transaction.amount))
     const [pay, receive, recharge, refund] = [
       total('bill_pay'),
       total('bill_confirm_receive'),
@@ -106,13 +106,17 @@ function report(call: Call, period: 'day' | 'month') {
 
 export const finance: Handlers<'bill'> = {
   financialList(call) {
-    return pageOf(wanted(call), call.data, ({ type, amount, room_name, remark, add_time }) => ({
-      room_name,
-      remark,
-      add_time,
-      financial_type_text: types[type],
-      amount: money(amount),
-    }))
+    return pageOf(
+      requestedTransactions(call),
+      call.data,
+      ({ type, amount, room_name, remark, add_time }) => ({
+        room_name,
+        remark,
+        add_time,
+        financial_type_text: types[type],
+        amount: money(amount),
+      }),
+    )
   },
   dayReport: (call) => report(call, 'day'),
   monthReport: (call) => report(call, 'month'),

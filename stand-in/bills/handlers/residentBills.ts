@@ -1,18 +1,18 @@
 import { tenancies } from '../../access'
 import { find, type Call, type Handlers } from '../../call'
-import { billRow, charges } from '../bills'
+import { billRow, billCharges } from '../bills'
 import { billList } from './bill'
 
-export function bills(call: Call) {
+export function ownBills(call: Call) {
   const ids = new Set(tenancies(call).map(({ id }) => id))
   return call.world.bills.filter(({ contract_id, status }) => ids.has(contract_id) && status !== '0')
 }
 
 export const residentBills: Handlers<'tenantlink'> = {
-  tenBillList: (call) => billList(call, bills(call)),
+  tenBillList: (call) => billList(call, ownBills(call)),
 
   tenBillDetail(call) {
-    const bill = find(bills(call), call.id, '账单')
-    return { ...billRow(call.world, bill), ...charges(call.world, bill) }
+    const bill = find(ownBills(call), call.id, '账单')
+    return { ...billRow(call.world, bill), ...billCharges(call.world, bill) }
   },
 }

@@ -1,4 +1,4 @@
-import { own } from '../../access'
+import { ownRecords } from '../../access'
 import { done, find, refuse, type Call, type Handlers } from '../../call'
 import { today } from '../../dates'
 import type { Contract } from '../../leases/records'
@@ -6,13 +6,13 @@ import type { Meter } from '../../meters/records'
 import { bandFields, withBands } from '../../meters/usage'
 import { sum } from '../../money'
 import type { World } from '../../world'
-import { charges, fixLateFee } from '../bills'
+import { billCharges, storeLateFee } from '../bills'
 import { bandsOf, energyTerms } from '../fees'
-import { fileBill } from '../forms'
+import { createBill } from '../forms'
 import type { Bill, MeterCharge } from '../records'
 
-function running(call: Call) {
-  const contract = find(own(call, call.world.contracts), call.id, '合同')
+function runningContract(call: Call) {
+  const contract = find(ownRecords(call, call.world.contracts), call.id, '合同')
   return contract.status === '2' ? contract : refuse('该合同不在进行中，不能退租')
 }
 
@@ -35,7 +35,7 @@ function startReading({ bills }: World, contract: Contract, meter: Meter) {
 export const settlement: Handlers<'contract'> = {
   getThrowALeaseBillInfo(call) {
     const { world } = call
-    const contract = running(call)
+    const contract = runningContract(call)
     const bills = world.bills.filter(
       ({ contract_id, status }) => contract_id === contract.id && status !== '4',
     )
@@ -58,8 +58,8 @@ export const settlement: Handlers<'contract'> = {
     return {
       contractInfo: energyTerms(world, contract),
       billInfo: {
-        electricMeterList: electricity && charges(world, electricity).electricMeterList,
-        waterMeterList: water && charges(world, water).waterMeterList,
+        electricMeterList: electricity && billCharges(world, electricity).electricMeterList,
+        waterMeterList: water && billCharges(world, water).waterMeterList,
       },
       roomDevice: { 1: meters('electric'), 2: meters('water') },
     }
@@ -68,15 +68,15 @@ export const settlement: Handlers<'contract'> = {
   /** With a last bill; or without, which voids what has not been paid. */
   contractThrowALeasejs(call) {
     const { world, data } = call
-    const contract = running(call)
+    const contract = runningContract(call)
     const end_remark = String(data.end_remark ?? '')
     if (String(data.is_settlement) === '1') {
-      fileBill(world, contract, '6', data.bill_info ?? {})
+      createBill(world, contract, '6', data.bill_info ?? {})
     } else {
       if (!end_remark) refuse('请输入退租原因')
       for (const bill of world.bills)
         if (bill.contract_id === contract.id && ['0', '1'].includes(bill.status))
-          Object.assign(fixLateFee(bill), { status: '4', invalid_remark: '退租不结算' })
+          Object.assign(storeLateFee(bill), { status: '4', invalid_remark: '退租不结算' })
     }
     const isEarly = contract.start_date <= today() && today() < contract.end_date
     Object.assign(contract, { status: '3', end_remark }, isEarly && { end_date: today() })

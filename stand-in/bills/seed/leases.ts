@@ -1,10 +1,10 @@
 import { personName } from '../../account/seed/people'
 import { addDays, addMonths, daysBetween, today } from '../../dates'
-import { dice, type Dice } from '../../dice'
-import { contractNumber, openTerms } from '../../leases/contracts'
+import { seededRandom, type SeededRandom } from '../../random'
+import { contractNumber, contractDefaults } from '../../leases/contracts'
 import type { Contract } from '../../leases/records'
 import { lessee } from '../../leases/seed/lessee'
-import { useOver } from '../../meters/meters'
+import { usageBetween } from '../../meters/meters'
 import type { Meter } from '../../meters/records'
 import { withBands } from '../../meters/usage'
 import { money, round } from '../../money'
@@ -13,7 +13,7 @@ import type { Property, Room } from '../../properties/records'
 import type { Plan } from '../../properties/seed/plans'
 import { add, type World } from '../../world'
 import { blankBill, collect, totals } from '../bills'
-import { bandsOf, energyTerms, timeBands } from '../fees'
+import { bandsOf, energyTerms, touBands } from '../fees'
 import type { Bill, MeterCharge } from '../records'
 
 const companies = ['拾光花艺工作室', '禾木设计工作室', '清语茶舍']
@@ -26,11 +26,11 @@ export function addLeases(world: World, property: Property, plan: Plan) {
   const unsettled: Bill[] = []
 
   for (const [index, room] of rooms.entries()) {
-    const random = dice(room.id)
-    const metered = meters.filter(({ room_id }) => room_id === room.id)
-    const lease = (status: Contract['status'], start: string, more: Partial<Contract> = {}) => {
+    const random = seededRandom(room.id)
+    const roomMeters = meters.filter(({ room_id }) => room_id === room.id)
+    const addLease = (status: Contract['status'], start: string, more: Partial<Contract> = {}) => {
       const contract = addContract(world, random, room, status, start, more)
-      return status === '2' || status === '3' ? addBills(world, contract, metered, since) : []
+      return status === '2' || status === '3' ? addBills(world, contract, roomMeters, since) : []
     }
 
     const place = fullRoomName(world, room)
@@ -45,28 +45,29 @@ export function addLeases(world: World, property: Property, plan: Plan) {
         electricity_charge_scheme_id: scheme(0),
         water_charge_scheme_id: scheme(1),
       }
-      const [newest, , ...older] = lease('2', addDays(addMonths(today(), -5), -2), terms).reverse()
+      const [newest, , ...older] = addLease('2', addDays(addMonths(today(), -5), -2), terms).reverse()
       if (newest) collect(newest, 500, '1', '')
       older.forEach((bill) => pay(random, bill))
       continue
     }
 
-    const fate = (index * 37 + 90) % 100
+    const percentile = (index * 37 + 90) % 100
     const start = addDays(today(), -random.between(0, 364))
-    const left = fate < 88 ? addDays(start, -random.between(1, 20)) : addDays(today(), -random.between(2, 75))
-    const former = { end_date: left, end_remark: '租期届满，房屋已交还' }
-    lease('3', addDays(addMonths(left, -12), 1), former).forEach((bill) => pay(random, bill))
-    if (fate < 82) unsettled.push(...lease('2', start))
-    else if (fate < 85) lease('1', addDays(today(), random.between(0, 9)))
-    else if (fate < 88) lease('4', addDays(today(), random.between(0, 9)), { sign_type: 1 })
-    else if (fate > 97) lease('5', addDays(today(), -30), { end_remark: '租客临时变更计划' })
+    const movedOutOn =
+      percentile < 88 ? addDays(start, -random.between(1, 20)) : addDays(today(), -random.between(2, 75))
+    const endedTerms = { end_date: movedOutOn, end_remark: '租期届满，房屋已交还' }
+    addLease('3', addDays(addMonths(movedOutOn, -12), 1), endedTerms).forEach((bill) => pay(random, bill))
+    if (percentile < 82) unsettled.push(...addLease('2', start))
+    else if (percentile < 85) addLease('1', addDays(today(), random.between(0, 9)))
+    else if (percentile < 88) addLease('4', addDays(today(), random.between(0, 9)), { sign_type: 1 })
+    else if (percentile > 97) addLease('5', addDays(today(), -30), { end_remark: '租客临时变更计划' })
   }
-  settle(unsettled)
+  settleBills(unsettled)
 }
 
 function addContract(
   world: World,
-  random: Dice,
+  random: SeededRandom,
   room: Room,
   status: Contract['status'],
   start_date: string,
@@ -94,7 +95,7 @@ function addContract(
     add_date: addDays(start_date < today() ? start_date : today(), -3),
   }
   // Assigning is much quicker than spreading, and a world has thousands of contracts and bills.
-  return add(world, world.contracts, Object.assign({}, openTerms, Object.assign(terms, company, more)))
+  return add(world, world.contracts, Object.assign({}, contractDefaults, Object.assign(terms, company, more)))
 }
 
 /** One bill for each period that has begun; its meter charges are those of the period before. */
@@ -103,28 +104,28 @@ function addBills(world: World, contract: Contract, meters: Meter[], since: stri
   const prices = energyTerms(world, contract)
   const until = contract.end_date < today() ? contract.end_date : today()
   const bills: Bill[] = []
-  let before: { start_date: string; end_date: string } | undefined
+  let previousPeriod: { start_date: string; end_date: string } | undefined
   for (let next = contract.start_date, count = 1; next <= until; count++) {
     const start_date = next
     next = addMonths(contract.start_date, count * months)
     const period = { start_date, end_date: addDays(next, -1) }
-    const charged = before
-    before = period
+    const usagePeriod = previousPeriod
+    previousPeriod = period
     if (start_date < since) continue
     const charge = (kind: Meter['kind']) =>
-      charged
+      usagePeriod
         ? meters
             .filter((meter) => meter.kind === kind && meter.charge_type === 1)
-            .map((meter) => read(world, prices, meter, charged))
+            .map((meter) => readMeter(world, prices, meter, usagePeriod))
         : []
     const terms = {
       property_id: contract.property_id,
       contract_id: contract.id,
-      bill_type: charged ? '4' : '1',
+      bill_type: usagePeriod ? '4' : '1',
       ...period,
       cutoff_date: addDays(start_date, contract.bill_payment_day),
       rent_fee: Number(contract.room_rent) * months,
-      deposit_fee: charged ? 0 : Number(contract.room_deposit),
+      deposit_fee: usagePeriod ? 0 : Number(contract.room_deposit),
       electricity_fee_list: charge('electric'),
       water_fee_list: charge('water'),
       other_fee_info: [{ fee_name: '宽带费', fee_amount: money(30 * months) }],
@@ -135,8 +136,8 @@ function addBills(world: World, contract: Contract, meters: Meter[], since: stri
 }
 
 /** Most bills are paid; of the latest many are still open, and a few older ones are late or void. */
-function settle(bills: Bill[]) {
-  const random = dice(1)
+function settleBills(bills: Bill[]) {
+  const random = seededRandom(1)
   const ageOf = (bill: Bill) => daysBetween(bill.start_date, today())
   const latest = bills.filter((bill) => ageOf(bill) <= 7)
   latest.forEach((bill, index) => (bill.status = (['1', '0', '1', '2', '1'] as const)[index % 5] ?? '1'))
@@ -147,7 +148,7 @@ function settle(bills: Bill[]) {
   }
 }
 
-function pay(random: Dice, bill: Bill) {
+function pay(random: SeededRandom, bill: Bill) {
   const pay_method = String(random.between(1, 4))
   const handler = random.chance(0.5) ? '陈思雨' : ''
   const yesterday = addDays(today(), -1)
@@ -158,21 +159,21 @@ function pay(random: Dice, bill: Bill) {
   bill.invoice_status = random.chance(0.2) ? '2' : '1'
 }
 
-function read(
+function readMeter(
   world: World,
   prices: ReturnType<typeof energyTerms>,
   meter: Meter,
   period: { start_date: string; end_date: string },
 ) {
   const start = Number(meter.read_num)
-  const end = round(start + useOver(meter, period.start_date, period.end_date))
+  const end = round(start + usageBetween(meter, period.start_date, period.end_date))
   meter.read_num = money(end)
   const isWater = meter.kind === 'water'
   const row: MeterCharge = { id: ++world.lastId, device_id: meter.id, ...period }
   if (!isWater) row.electricity_mode = prices.electricity_mode
   const [starts, ends] = [withBands(meter, start), withBands(meter, end)]
   for (const band of bandsOf(row)) {
-    const at = timeBands.indexOf(band) + 1
+    const at = touBands.indexOf(band) + 1
     row[`start_num${band}`] = starts[at]
     row[`end_num${band}`] = ends[at]
     row[`use_num${band}`] = round(ends[at]! - starts[at]!)

@@ -1,10 +1,10 @@
 import { addDays, today } from '../../dates'
-import { useOver } from '../../meters/meters'
+import { usageBetween } from '../../meters/meters'
 import { money } from '../../money'
 import type { World } from '../../world'
 
 /** What has happened since the latest bills: unpaid ones gather their late fee, and the meters have counted on. */
-export function catchUp(world: World) {
+export function updateToToday(world: World) {
   const running = new Map(world.contracts.filter(({ status }) => status === '2').map((one) => [one.id, one]))
   const readUntil = new Map<number | undefined, string>()
   for (const bill of world.bills) {
@@ -16,6 +16,6 @@ export function catchUp(world: World) {
   }
   for (const meter of world.meters) {
     const day = readUntil.get(meter.id)
-    if (day) meter.read_num = money(Number(meter.read_num) + useOver(meter, addDays(day, 1), today()))
+    if (day) meter.read_num = money(Number(meter.read_num) + usageBetween(meter, addDays(day, 1), today()))
   }
 }

@@ -1,17 +1,17 @@
-import { ownProperty, properties } from '../../access'
+import { ownProperty, ownProperties } from '../../access'
 import { done, find, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { isOpen } from '../../leases/contracts'
 import { add, remove } from '../../world'
 
 function ownSchemes(call: Call) {
-  const ids = new Set<number | ''>(properties(call).map(({ id }) => id))
+  const ids = new Set<number | ''>(ownProperties(call).map(({ id }) => id))
   return call.world.chargeSchemes.filter(
     ({ owner_id, property_id }) => owner_id === call.user.id || ids.has(property_id),
   )
 }
 
-function form({ data }: Call) {
+function readForm({ data }: Call) {
   const scheme_name = required(data.scheme_name, '请输入方案名称')
   const charge_config: Record<string, string> = data.charge_config ?? {}
   const prices = Object.entries(charge_config).filter(([field]) => field.includes('price'))
@@ -34,7 +34,7 @@ export const programfan: Handlers<'programfan'> = {
   electricPlanAdd(call) {
     const { world, user, data } = call
     add(world, world.chargeSchemes, {
-      ...form(call),
+      ...readForm(call),
       owner_id: user.id,
       property_id: data.property_id ? ownProperty(call, data.property_id).id : '',
       device_type: String(data.device_type),
@@ -44,7 +44,7 @@ export const programfan: Handlers<'programfan'> = {
   },
 
   electricPlanEdit(call) {
-    Object.assign(find(ownSchemes(call), call.id, '方案'), form(call))
+    Object.assign(find(ownSchemes(call), call.id, '方案'), readForm(call))
     return done('编辑成功')
   },
 

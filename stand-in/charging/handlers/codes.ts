@@ -5,7 +5,7 @@ import { add, remove } from '../../world'
 import type { PortCode, Station } from '../records'
 import { ownRecord, ownStation, recordsOfStation } from '../stations'
 
-function formOf({ world, data }: Call, station: Station, before?: PortCode) {
+function readForm({ world, data }: Call, station: Station, before?: PortCode) {
   const port_no = Number(data.port_no)
   const code_no = trimmed(data.code_no)
   if (!Number.isInteger(port_no) || port_no < 1 || port_no > station.port_num) refuse('该端口不存在')
@@ -33,13 +33,17 @@ export const codes: Handlers<'charstat'> = {
 
   codeCreate(call) {
     const station = ownStation(call)
-    add(call.world, call.world.portCodes, { ...formOf(call, station), piles_id: station.id, add_time: now() })
+    add(call.world, call.world.portCodes, {
+      ...readForm(call, station),
+      piles_id: station.id,
+      add_time: now(),
+    })
     return done('添加成功')
   },
 
   codeUpdate(call) {
     const { record, station } = ownCode(call)
-    Object.assign(record, formOf(call, station, record))
+    Object.assign(record, readForm(call, station, record))
     return done('编辑成功')
   },
 

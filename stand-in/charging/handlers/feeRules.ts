@@ -1,7 +1,7 @@
 import {
   done,
   find,
-  listOf,
+  toArray,
   matches,
   pageOf,
   refuse,
@@ -17,24 +17,24 @@ import { ownRules, ownStations } from '../stations'
 
 const ownRule = (call: Call) => find(ownRules(call), call.id, '收费规则')
 
-function formOf({ data }: Call) {
+function readForm({ data }: Call) {
   const rule = {
     name: trimmed(data.name),
     charge_type: String(data.charge_type),
-    customize: listOf<Fields>(data.customize),
+    customize: toArray<Fields>(data.customize),
     electric: data.electric ?? {},
-    view: listOf<Fields>(data.view),
-    power: listOf<Fields>(data.power),
+    view: toArray<Fields>(data.view),
+    power: toArray<Fields>(data.power),
     minimum_money: String(data.minimum_money ?? ''),
     remark: String(data.remark ?? ''),
   }
   if (!rule.name) refuse('请输入收费规则名称')
-  const hasTerms = {
+  const hasPrices = {
     1: rule.customize.length && rule.customize.every(({ price, time }) => price >= 0 && time > 0),
     2: rule.power.length,
     3: rule.electric.price > 0,
   }[rule.charge_type]
-  if (!hasTerms) refuse('收费标准不正确')
+  if (!hasPrices) refuse('收费标准不正确')
   return rule
 }
 
@@ -49,12 +49,12 @@ export const feeRules: Handlers<'charstat'> = {
   priceStandardDetail: (call) => without(ownRule(call), 'user_id'),
 
   priceStandardCreate(call) {
-    add(call.world, call.world.chargingRules, { ...formOf(call), user_id: call.user.id, add_time: now() })
+    add(call.world, call.world.chargingRules, { ...readForm(call), user_id: call.user.id, add_time: now() })
     return done('添加成功')
   },
 
   priceStandardUpdate(call) {
-    Object.assign(ownRule(call), formOf(call))
+    Object.assign(ownRule(call), readForm(call))
     return done('编辑成功')
   },
 

@@ -3,12 +3,12 @@ import { money, sum } from '../../money'
 import { byPeriod, incomeFigures, type Period } from '../../sites/income'
 import { ownRecord, recordsOfStation } from '../stations'
 
-const settled = (call: Call) =>
+const endedOrders = (call: Call) =>
   recordsOfStation(call, call.world.chargingOrders).rows.filter(({ end_time }) => end_time)
 
 const incomeBy = (period: Period) => (call: Call) =>
   pageOf(
-    byPeriod(settled(call), period, ({ add_time }) => add_time).map(([name, rows]) => ({
+    byPeriod(endedOrders(call), period, ({ add_time }) => add_time).map(([name, rows]) => ({
       [period]: name,
       income: money(sum(rows.map(({ actual_amount }) => actual_amount))),
       power_num: money(sum(rows.map(({ actual_power }) => actual_power))),
@@ -46,7 +46,7 @@ export const orders: Handlers<'charstat'> = {
 
   cdzdataStatistics: (call) =>
     incomeFigures(
-      settled(call).map(({ add_time, actual_amount }) => ({ time: add_time, amount: actual_amount })),
+      endedOrders(call).map(({ add_time, actual_amount }) => ({ time: add_time, amount: actual_amount })),
     ),
 
   dayList: incomeBy('day'),

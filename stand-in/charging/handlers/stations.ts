@@ -8,7 +8,7 @@ import { add, remove, type World } from '../../world'
 import type { Station } from '../records'
 import { ownRules, ownStation, ownStations } from '../stations'
 
-const answerOf = (station: Station) => without(station, 'user_id', 'charge_price_id', 'huifu_id')
+const stationRow = (station: Station) => without(station, 'user_id', 'charge_price_id', 'huifu_id')
 
 /** Status 1: it is charging. */
 function portsOf(world: World, { id, port_num }: Station) {
@@ -19,7 +19,7 @@ function portsOf(world: World, { id, port_num }: Station) {
   }))
 }
 
-function formOf(call: Call, before?: Station) {
+function readForm(call: Call, before?: Station) {
   const { world, data } = call
   const [name, sim_key] = [trimmed(data.name), trimmed(data.sim_key)]
   if (!name || !sim_key) refuse('请填写设备号和名称')
@@ -52,7 +52,7 @@ export const stations: Handlers<'charstat'> = {
       .filter(({ name, address, sim_key }) => has(`${name} ${address} ${sim_key}`, keyword))
       .reverse()
       .map((station) => ({
-        ...answerOf(station),
+        ...stationRow(station),
         idle_port_num: portsOf(call.world, station).filter(({ status }) => !status).length,
         distance:
           longitude && latitude && station.longitude ? distance(station, { longitude, latitude }) : undefined,
@@ -63,13 +63,13 @@ export const stations: Handlers<'charstat'> = {
   deviceDetail(call) {
     const station = ownStation(call)
     const rule = call.world.chargingRules.find(({ id }) => id === station.charge_price_id)
-    return { ...answerOf(station), standard: rule ? { id: rule.id, name: rule.name } : null }
+    return { ...stationRow(station), standard: rule ? { id: rule.id, name: rule.name } : null }
   },
 
   /** A unit whose number ends in F is offline, and comes with a reported fault. */
   deviceCreate(call) {
     const { world, user } = call
-    const form = formOf(call)
+    const form = readForm(call)
     const isFaulty = form.sim_key.endsWith('F')
     const station = add(world, world.stations, {
       ...form,
@@ -94,7 +94,7 @@ export const stations: Handlers<'charstat'> = {
 
   deviceUpdate(call) {
     const station = ownStation(call)
-    Object.assign(station, formOf(call, station))
+    Object.assign(station, readForm(call, station))
     return done('编辑成功')
   },
 
@@ -114,10 +114,10 @@ export const stations: Handlers<'charstat'> = {
   transfer(call) {
     const station = ownStation(call)
     const name = trimmed(call.data.name)
-    const taker = call.world.users.find(({ username, mobile }) => [username, mobile].includes(name))
-    if (!taker) refuse('转入方不存在')
-    if (taker === call.user) refuse('不能转让给自己')
-    station.user_id = taker.id
+    const newOwner = call.world.users.find(({ username, mobile }) => [username, mobile].includes(name))
+    if (!newOwner) refuse('转入方不存在')
+    if (newOwner === call.user) refuse('不能转让给自己')
+    station.user_id = newOwner.id
     return done('转让成功')
   },
 

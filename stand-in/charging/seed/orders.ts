@@ -1,5 +1,5 @@
 import { addDays, timeOn, today } from '../../dates'
-import { dice } from '../../dice'
+import { seededRandom } from '../../random'
 import { round } from '../../money'
 import { add, type World } from '../../world'
 import type { Station } from '../records'
@@ -7,8 +7,8 @@ import type { Station } from '../records'
 const endings: Record<number, string> = { 3: '充满自停', 4: '插头被拔出', 5: '续费后并入新订单' }
 
 /** A charge a day in the last weeks and fewer in the year before; the first `busy` ports are charging now. */
-export function addOrders(world: World, station: Station, busy: number) {
-  const { between, pick } = dice(station.port_num)
+export function addOrders(world: World, station: Station, busyPorts: number) {
+  const { between, pick } = seededRandom(station.port_num)
 
   function addOrder(daysAgo: number, status: number, port_no = between(1, station.port_num)) {
     const day = addDays(today(), -daysAgo)
@@ -39,6 +39,6 @@ export function addOrders(world: World, station: Station, busy: number) {
   for (let daysAgo = 420; daysAgo > 0; daysAgo -= daysAgo > 30 ? 13 : 1)
     addOrder(daysAgo, pick([3, 3, 3, 3, 3, 3, 4, 5, -1]))
   for (const status of [0, 1]) addOrder(0, status, 1)
-  for (let port = 1; port <= busy; port++) addOrder(0, 2, port)
+  for (let port = 1; port <= busyPorts; port++) addOrder(0, 2, port)
   addOrder(0, 3, station.port_num)
 }

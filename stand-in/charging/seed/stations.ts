@@ -3,7 +3,7 @@ import { add, type World } from '../../world'
 import type { FeeRule, Station } from '../records'
 import { addOrders } from './orders'
 
-const ago = (days: number) => `${addDays(today(), -days)} 09:30:00`
+const daysAgo = (days: number) => `${addDays(today(), -days)} 09:30:00`
 
 /** The first landlord's stations and a fee rule of each type. */
 export function addStations(world: World) {
@@ -18,7 +18,7 @@ export function addStations(world: World) {
       user_id,
       name,
       charge_type,
-      add_time: ago(430),
+      add_time: daysAgo(430),
     })
   const view = ['1', '2', '3', '5'].map((param) => ({ param }))
   addRule('大功率车辆', '2', { view, power: [{ max: '300', price: '0.50' }], minimum_money: '1.00' })
@@ -61,7 +61,7 @@ export function addStations(world: World) {
       piles_id: main.id,
       port_no,
       code_no: `CH0100${port_no}`,
-      add_time: ago(425),
+      add_time: daysAgo(425),
     })
 
   const faults = [
@@ -77,8 +77,8 @@ export function addStations(world: World) {
       username: resident.username,
       mobile: resident.mobile,
       status,
-      add_time: ago(days),
+      add_time: daysAgo(days),
       handle_remark,
-      handle_time: handle_remark && ago(days - 1),
+      handle_time: handle_remark && daysAgo(days - 1),
     })
 }

@@ -1,11 +1,11 @@
-import { own, ownProperty, within } from '../../access'
+import { ownRecords, ownProperty, accessibleDevices } from '../../access'
 import { done, find, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
-import { bound } from '../../places'
+import { matchesBindStatus } from '../../places'
 import { add, remove } from '../../world'
 import { gateRow, ownGate } from '../gates'
 
-const termsOf = ({ data }: Call) => ({
+const readForm = ({ data }: Call) => ({
   name: required(data.name, '请输入门禁名称'),
   through_type: String(data.through_type) === '1' ? '1' : '2',
 })
@@ -13,10 +13,10 @@ const termsOf = ({ data }: Call) => ({
 export const entrancemj: Handlers<'entrancemj'> = {
   guarDlist(call) {
     const { data, world } = call
-    const found = own(call, world.gates).filter(
+    const found = ownRecords(call, world.gates).filter(
       (gate) =>
         matches(data.property_id, gate.property_id) &&
-        bound(call, gate.region_id) &&
+        matchesBindStatus(call, gate.region_id) &&
         has(gate.name, data.name),
     )
     return pageOf(found, data, (gate) => gateRow(world, gate))
@@ -29,12 +29,12 @@ export const entrancemj: Handlers<'entrancemj'> = {
     const property_id = ownProperty(call, data.property_id).id
     const register_no = required(data.register_no, '请输入设备注册号')
     if (world.gates.some((gate) => gate.register_no === register_no)) refuse('该设备已被注册')
-    add(world, world.gates, { property_id, region_id: null, register_no, online: '1', ...termsOf(call) })
+    add(world, world.gates, { property_id, region_id: null, register_no, online: '1', ...readForm(call) })
     return done('添加成功')
   },
 
   guarDupdate(call) {
-    Object.assign(ownGate(call), termsOf(call))
+    Object.assign(ownGate(call), readForm(call))
     return done('修改成功')
   },
 
@@ -63,8 +63,8 @@ export const entrancemj: Handlers<'entrancemj'> = {
   },
 }
 
-export const gatesAtHome: Handlers<'tenantlink'> = {
+export const residentGates: Handlers<'tenantlink'> = {
   guarDlist(call) {
-    return pageOf(within(call, call.world.gates), call.data, (gate) => gateRow(call.world, gate))
+    return pageOf(accessibleDevices(call, call.world.gates), call.data, (gate) => gateRow(call.world, gate))
   },
 }

@@ -2,15 +2,15 @@ import { matches, pageOf, without, type Call, type Handlers } from '../../call'
 import { isInRange } from '../../dates'
 import { ownGate } from '../gates'
 
-function newestOf<T extends { gate_id: number }>(call: Call, rows: T[], passes: (row: T) => boolean) {
+function newestFirst<T extends { gate_id: number }>(call: Call, rows: T[], isWanted: (row: T) => boolean) {
   const { id } = ownGate(call)
-  return pageOf(rows.filter((row) => row.gate_id === id && passes(row)).reverse(), call.data)
+  return pageOf(rows.filter((row) => row.gate_id === id && isWanted(row)).reverse(), call.data)
 }
 
 export const logs: Handlers<'entrancemj'> = {
   guarDgetRecordList(call) {
     const { data, world } = call
-    const { count, list } = newestOf(
+    const { count, list } = newestFirst(
       call,
       world.passages,
       (row) =>
@@ -23,7 +23,7 @@ export const logs: Handlers<'entrancemj'> = {
 
   guarDgetOperateLogList(call) {
     const { data, world } = call
-    const { count, list } = newestOf(
+    const { count, list } = newestFirst(
       call,
       world.gateOperations,
       (row) => matches(data.status, row.status) && isInRange(data.time, row.day),

@@ -1,8 +1,8 @@
-import { done, find, has, listOf, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { done, find, has, toArray, pageOf, refuse, without, type Call, type Handlers } from '../../call'
 import { trimmed } from '../../checks'
 import { today } from '../../dates'
 import { add, remove, type World } from '../../world'
-import { commandGate, logOperation, ownGate } from '../gates'
+import { startGateCommand, logOperation, ownGate } from '../gates'
 import type { Gate, GatePerson } from '../records'
 
 const personsOf = (world: World, gate: Gate) => world.gatePersons.filter(({ gate_id }) => gate_id === gate.id)
@@ -13,9 +13,9 @@ function ownPerson(call: Call) {
 }
 
 /** A new or changed person waits for delivery; a stranger waits for review. */
-function termsOf({ data }: Call) {
+function readForm({ data }: Call) {
   const text = (field: string) => trimmed(data[field])
-  const terms = {
+  const form = {
     person_name: text('person_name') || refuse('请输入人员姓名'),
     person_type: Number(data.person_type),
     sex: Number(data.sex),
@@ -26,15 +26,15 @@ function termsOf({ data }: Call) {
     through_date_to: text('through_date_to'),
     through_moment_from: text('through_moment_from') || refuse('请选择通行起始时间'),
     through_moment_to: text('through_moment_to') || refuse('请选择通行截止时间'),
-    template_img_url: listOf<string>(data.template_img_url),
+    template_img_url: toArray<string>(data.template_img_url),
   }
-  if (terms.through_date_to <= terms.through_date_from) refuse('通行截止日期须晚于起始日期')
-  if (!terms.template_img_url.length) refuse('请上传人员照片')
-  return { ...terms, status: terms.person_type === 2 ? '0' : '1', fail_msg: '' }
+  if (form.through_date_to <= form.through_date_from) refuse('通行截止日期须晚于起始日期')
+  if (!form.template_img_url.length) refuse('请上传人员照片')
+  return { ...form, status: form.person_type === 2 ? '0' : '1', fail_msg: '' }
 }
 
 /** The reason why the terminal rejects a person, if any. */
-function objection(person: GatePerson, all: GatePerson[]) {
+function rejectionReason(person: GatePerson, all: GatePerson[]) {
   if (person.through_date_to < today()) return '通行期限已过'
   const isTaken = all.some(({ status, ic_card }) => status === '2' && ic_card && ic_card === person.ic_card)
   return isTaken ? 'IC卡号已被其他人员使用' : ''
@@ -53,26 +53,26 @@ export const persons: Handlers<'entrancemj'> = {
     const gate = ownGate(call)
     const person_id = String(data.person_id || 100000 + ++world.lastId)
     if (personsOf(world, gate).some((one) => one.person_id === person_id)) refuse('人员ID已存在')
-    const person = { gate_id: gate.id, person_id, ...termsOf(call) }
-    return commandGate(call, gate, 'sync_person', () => void add(world, world.gatePersons, person))
+    const person = { gate_id: gate.id, person_id, ...readForm(call) }
+    return startGateCommand(call, gate, 'sync_person', () => void add(world, world.gatePersons, person))
   },
 
   guarDuserupdate(call) {
     const { person, gate } = ownPerson(call)
-    const terms = termsOf(call)
-    return commandGate(call, gate, 'sync_person', () => void Object.assign(person, terms))
+    const form = readForm(call)
+    return startGateCommand(call, gate, 'sync_person', () => void Object.assign(person, form))
   },
 
   guarDuserdelete(call) {
     const { person, gate } = ownPerson(call)
-    return commandGate(call, gate, 'delete_person', () =>
+    return startGateCommand(call, gate, 'delete_person', () =>
       remove(call.world.gatePersons, (one) => one === person),
     )
   },
 
   guarDuserdeleteAll(call) {
     const gate = ownGate(call)
-    return commandGate(call, gate, 'delete_all', () =>
+    return startGateCommand(call, gate, 'delete_all', () =>
       remove(call.world.gatePersons, ({ gate_id }) => gate_id === gate.id),
     )
   },
@@ -83,7 +83,7 @@ export const persons: Handlers<'entrancemj'> = {
     const all = personsOf(call.world, gate)
     const waiting = all.filter(({ status }) => status === '1')
     for (const person of waiting) {
-      person.fail_msg = objection(person, all)
+      person.fail_msg = rejectionReason(person, all)
       person.status = person.fail_msg ? '3' : '2'
     }
     logOperation(call.world, gate, 'sync_person')()

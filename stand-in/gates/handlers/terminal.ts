@@ -2,7 +2,7 @@ import { refuse, type Handlers } from '../../call'
 import { pollCommand } from '../../commands'
 import { now } from '../../dates'
 import { add, type World } from '../../world'
-import { commandGate, ownGate } from '../gates'
+import { startGateCommand, ownGate } from '../gates'
 import type { Gate } from '../records'
 
 const settingsOf = (world: World, gate: Gate) => ({
@@ -54,11 +54,11 @@ const settingsOf = (world: World, gate: Gate) => ({
 export const terminal: Handlers<'entrancemj'> = {
   guarDqueryOperateResult: pollCommand,
 
-  guarDrestart: (call) => commandGate(call, ownGate(call), 'device_restart'),
+  guarDrestart: (call) => startGateCommand(call, ownGate(call), 'device_restart'),
 
   guarDopen(call) {
     const gate = ownGate(call)
-    return commandGate(call, gate, 'open_door', () => {
+    return startGateCommand(call, gate, 'open_door', () => {
       add(call.world, call.world.passages, {
         gate_id: gate.id,
         person_name: '远程开门',
@@ -73,12 +73,12 @@ export const terminal: Handlers<'entrancemj'> = {
 
   guarDsetQrMode(call) {
     if (![0, 1, 2].includes(call.data.qr_mode)) refuse('识别模式不正确')
-    return commandGate(call, ownGate(call), 'qr_mode')
+    return startGateCommand(call, ownGate(call), 'qr_mode')
   },
 
   guarDgetConfig(call) {
     const gate = ownGate(call)
-    return commandGate(call, gate, 'get_basic_settings', () => settingsOf(call.world, gate))
+    return startGateCommand(call, gate, 'get_basic_settings', () => settingsOf(call.world, gate))
   },
 
   guarDsetConfig(call) {
@@ -88,7 +88,7 @@ export const terminal: Handlers<'entrancemj'> = {
     if (data.threshold < 70 || data.threshold > 100) refuse('识别阈值须在70到100之间')
     if (data.manCardMatchThreshold < 30 || data.manCardMatchThreshold > 100)
       refuse('人证识别阈值须在30到100之间')
-    return commandGate(call, gate, 'set_basic_settings', () => {
+    return startGateCommand(call, gate, 'set_basic_settings', () => {
       world.gateSettings[gate.id] = { ...world.gateSettings[gate.id], ...data }
       gate.name = data.name || gate.name
       gate.through_type = data.throughType ?? gate.through_type

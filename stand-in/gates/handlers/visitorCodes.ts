@@ -1,16 +1,16 @@
-import { own, within } from '../../access'
+import { ownRecords, accessibleDevices } from '../../access'
 import { done, find, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
 import { now } from '../../dates'
 import { add, remove } from '../../world'
 import type { Gate, VisitorCode } from '../records'
 
-const landlordGates = (call: Call) => own(call, call.world.gates)
-const residentGates = (call: Call) => within(call, call.world.gates)
+const landlordGates = (call: Call) => ownRecords(call, call.world.gates)
+const residentGates = (call: Call) => accessibleDevices(call, call.world.gates)
 
-const isOver = ({ qrcode_type, use_num, end_time }: VisitorCode) =>
+const isExpired = ({ qrcode_type, use_num, end_time }: VisitorCode) =>
   (qrcode_type === 1 && use_num > 0) || (end_time !== '' && end_time <= now())
 
-const statusOf = (code: VisitorCode) => (code.invalid_msg ? '-1' : isOver(code) ? '2' : '1')
+const statusOf = (code: VisitorCode) => (code.invalid_msg ? '-1' : isExpired(code) ? '2' : '1')
 
 function validCode(codes: VisitorCode[], id: string) {
   const code = find(codes, id, '二维码')
@@ -19,7 +19,7 @@ function validCode(codes: VisitorCode[], id: string) {
   return code
 }
 
-function termsOf({ data }: Call) {
+function readForm({ data }: Call) {
   const { name = '', qrcode_type = 1, start_time = '', end_time = '' } = data
   if (!String(name).trim()) refuse('请输入姓名')
   if (end_time && end_time <= start_time) refuse('有效结束时间须晚于有效起始时间')
@@ -28,7 +28,7 @@ function termsOf({ data }: Call) {
 }
 
 /** What both sides can do, each with the gates and codes that it may see. */
-const codesOf = (gates: (call: Call) => Gate[], codes: (call: Call) => VisitorCode[]) => ({
+const visitorCodeHandlers = (gates: (call: Call) => Gate[], codes: (call: Call) => VisitorCode[]) => ({
   guarDqrcodelist(call: Call) {
     const { id } = find(gates(call), call.id, '门禁')
     const found = codes(call).filter(
@@ -47,7 +47,7 @@ const codesOf = (gates: (call: Call) => Gate[], codes: (call: Call) => VisitorCo
     const { id: gate_id } = find(gates(call), call.id, '门禁')
     const { world, user } = call
     const unused = { use_num: 0, use_time: '', invalid_msg: '' }
-    add(world, world.visitorCodes, { gate_id, user_id: user.id, ...termsOf(call), ...unused })
+    add(world, world.visitorCodes, { gate_id, user_id: user.id, ...readForm(call), ...unused })
     return done('添加成功')
   },
 
@@ -69,10 +69,10 @@ const landlordCodes = (call: Call) => {
 }
 
 export const visitorCodes: Handlers<'entrancemj'> = {
-  ...codesOf(landlordGates, landlordCodes),
+  ...visitorCodeHandlers(landlordGates, landlordCodes),
 
   guarDqrcodeupdate(call) {
-    Object.assign(validCode(landlordCodes(call), call.id), termsOf(call))
+    Object.assign(validCode(landlordCodes(call), call.id), readForm(call))
     return done('修改成功')
   },
 
@@ -84,6 +84,7 @@ export const visitorCodes: Handlers<'entrancemj'> = {
 }
 
 /** Residents see only what they have issued themselves. */
-export const residentVisitorCodes: Handlers<'tenantlink'> = codesOf(residentGates, ({ world, user }) =>
-  world.visitorCodes.filter(({ user_id }) => user_id === user.id),
+export const residentVisitorCodes: Handlers<'tenantlink'> = visitorCodeHandlers(
+  residentGates,
+  ({ world, user }) => world.visitorCodes.filter(({ user_id }) => user_id === user.id),
 )

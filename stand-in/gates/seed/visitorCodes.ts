@@ -1,6 +1,6 @@
 import { personName } from '../../account/seed/people'
 import { addDays, today } from '../../dates'
-import { dice } from '../../dice'
+import { seededRandom } from '../../random'
 import { add, type World } from '../../world'
 import type { Gate, VisitorCode } from '../records'
 
@@ -29,7 +29,7 @@ function addCode(
 
 /** Codes for those who come every week at each entrance, and many for single visits at the first one. */
 export function addVisitorCodes(world: World) {
-  const random = dice(11)
+  const random = seededRandom(11)
   const entrances = world.gates.filter(({ through_type }) => through_type === '2')
   for (const gate of entrances) {
     const owner = world.properties.find(({ id }) => id === gate.property_id)?.owner_id ?? 0
@@ -38,13 +38,13 @@ export function addVisitorCodes(world: World) {
       const used = random.chance(0.8) && { use_num: 1, use_time: `${addDays(today(), day)} 14:26:08` }
       addCode(world, gate, owner, day, day, { name: personName(random), ...used })
     }
-    const often = {
+    const regular = {
       qrcode_type: 2,
       use_num: random.between(5, 60),
       use_time: `${addDays(today(), -1)} 09:12:40`,
     }
-    addCode(world, gate, owner, -200, 165, { ...often, name: '维修张师傅', invalid_msg: '已不再合作' })
-    addCode(world, gate, owner, -90, 275, { ...often, name: '保洁刘阿姨' })
+    addCode(world, gate, owner, -200, 165, { ...regular, name: '维修张师傅', invalid_msg: '已不再合作' })
+    addCode(world, gate, owner, -90, 275, { ...regular, name: '保洁刘阿姨' })
   }
 
   const resident = 3

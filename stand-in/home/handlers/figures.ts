@@ -5,9 +5,9 @@ import { search } from '../search'
 import {
   billFigures,
   contractFigures,
-  dayOfUse,
+  dayUsage,
   homeFigures,
-  monthsOfYear,
+  monthlyBills,
   propertyFigures,
   roomFigures,
 } from '../statistics'
@@ -19,10 +19,10 @@ export const figures: Handlers<'property'> = {
   contractStatistics: (call) => contractFigures(call.world, ownProperty(call)),
   billStatistics: (call) => billFigures(call.world, ownProperty(call)),
   billMonthCountList: (call) =>
-    monthsOfYear(call.world, ownProperty(call, call.data.property_id), String(call.data.year)),
+    monthlyBills(call.world, ownProperty(call, call.data.property_id), String(call.data.year)),
   nhdayCountList(call) {
-    const used = ownProperty(call)
-    return pageOf(pastDays(call.data.day ?? ''), call.data, (day) => dayOfUse(call.world, used, day))
+    const property = ownProperty(call)
+    return pageOf(pastDays(call.data.day ?? ''), call.data, (day) => dayUsage(call.world, property, day))
   },
   globalSearch: search,
 }

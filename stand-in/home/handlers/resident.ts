@@ -1,17 +1,17 @@
-import { homes } from '../../access'
+import { rentedRooms } from '../../access'
 import { billStatus } from '../../bills/bills'
 import type { Handlers } from '../../call'
 import { monthOf, today } from '../../dates'
-import { leases } from '../../leases/contracts'
-import { useOver } from '../../meters/meters'
+import { openContractsByRoom } from '../../leases/contracts'
+import { usageBetween } from '../../meters/meters'
 import { money, sum } from '../../money'
 import { roomRow } from '../../properties/rooms'
 
 export const tenantlink: Handlers<'tenantlink'> = {
   tenDataStatistics(call) {
     const { world } = call
-    const leased = leases(world)
-    return homes(call).map((room) => {
+    const leased = openContractsByRoom(world)
+    return rentedRooms(call).map((room) => {
       const contract = leased.get(room.id)
       const overdue = world.bills.filter(
         (bill) => bill.contract_id === contract?.id && billStatus(bill) === '5',
@@ -27,7 +27,7 @@ export const tenantlink: Handlers<'tenantlink'> = {
         },
         urge_bill_num: overdue.length,
         month_electric_meter_use_num: money(
-          sum(meters.map((meter) => useOver(meter, `${monthOf(today())}-01`, today()))),
+          sum(meters.map((meter) => usageBetween(meter, `${monthOf(today())}-01`, today()))),
         ),
       }
     })

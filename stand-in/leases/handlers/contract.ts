@@ -1,8 +1,8 @@
-import { own, ownRoom } from '../../access'
+import { ownRecords, ownRoom } from '../../access'
 import { done, matches, pageOf, pick, refuse, type Call, type Handlers } from '../../call'
 import { isDay } from '../../checks'
 import { monthOf, today } from '../../dates'
-import { inRoomFilter } from '../../places'
+import { roomFilter } from '../../places'
 import { add } from '../../world'
 import {
   contractDetail,
@@ -10,16 +10,16 @@ import {
   contractRow,
   endsIn,
   isExpiring,
-  leases,
+  openContractsByRoom,
   ownContract,
 } from '../contracts'
-import { leaseOf } from '../forms'
+import { readLease } from '../forms'
 import type { Contract } from '../records'
 
 /** The contracts that a list asks for, the latest first. */
 export function contractList(call: Call, contracts: Contract[]) {
   const { data, world } = call
-  const inRoom = inRoomFilter(call)
+  const inRoom = roomFilter(call)
   const wanted = contracts.filter(
     (contract) =>
       inRoom(contract.room_id) &&
@@ -34,7 +34,7 @@ export function contractList(call: Call, contracts: Contract[]) {
 
 export const contract: Handlers<'contract'> = {
   contractList(call) {
-    const { count, list } = contractList(call, own(call, call.world.contracts))
+    const { count, list } = contractList(call, ownRecords(call, call.world.contracts))
     const listed = [
       'id',
       'property_id',
@@ -54,9 +54,9 @@ export const contract: Handlers<'contract'> = {
   addContract(call) {
     const { world } = call
     const room = ownRoom(call, call.data.room_id)
-    if (leases(world).has(room.id)) refuse('该房间已有合同')
+    if (openContractsByRoom(world).has(room.id)) refuse('该房间已有合同')
     const { id } = add(world, world.contracts, {
-      ...leaseOf(call),
+      ...readLease(call),
       property_id: room.property_id,
       room_id: room.id,
       status: '1',
@@ -71,7 +71,7 @@ export const contract: Handlers<'contract'> = {
   editContract(call) {
     const contract = ownContract(call)
     if (!['1', '2'].includes(contract.status)) refuse('该合同不能编辑')
-    const lease = leaseOf(call, contract.lessee_info)
+    const lease = readLease(call, contract.lessee_info)
     const isMoved = lease.start_date !== contract.start_date || lease.end_date !== contract.end_date
     if (contract.status === '2' && isMoved) refuse('进行中的合同不能修改租期')
     Object.assign(contract, lease)

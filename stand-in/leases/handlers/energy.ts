@@ -3,7 +3,7 @@ import { done, refuse, type Handlers } from '../../call'
 import { prices } from '../../charges/prices'
 import { money } from '../../money'
 
-const atFirst = {
+const defaults = {
   bill_generate_day: 1,
   bill_payment_day: 7,
   bill_review_method: 1,
@@ -14,7 +14,7 @@ const atFirst = {
 }
 
 export const energy: Handlers<'property'> = {
-  getPropertyEnergyInfo: (call) => call.world.energyDefaults.get(ownProperty(call).id) ?? atFirst,
+  getPropertyEnergyInfo: (call) => call.world.energyDefaults.get(ownProperty(call).id) ?? defaults,
 
   editPropertyEnergyInfo(call) {
     const { id } = ownProperty(call)

@@ -1,19 +1,19 @@
-import { own, tenancies } from '../../access'
+import { ownRecords, tenancies } from '../../access'
 import { done, find, pageOf, refuse, type Call } from '../../call'
 import { remove } from '../../world'
-import { personOf, picturesOf } from '../forms'
+import { readPerson, readPictures } from '../forms'
 import type { Contract, Lessee } from '../records'
 
 /** Who lives under the contracts that one side may see. `more` is what that side may say beyond name and document. */
-function lessees(
+function lesseeHandlers(
   contracts: (call: Call) => Contract[],
-  more: (call: Call, contract: Contract, lessee: Lessee) => void = () => {},
+  saveExtraFields: (call: Call, contract: Contract, lessee: Lessee) => void = () => {},
 ) {
   const byContract = (call: Call) => find(contracts(call), call.id, '合同')
   const byLessee = (call: Call) =>
     contracts(call).find(({ lessee_info }) => lessee_info.some(({ id }) => String(id) === call.id)) ??
     refuse('住户不存在')
-  const running = (contract: Contract) =>
+  const requireRunning = (contract: Contract) =>
     contract.status === '2' ? contract : refuse('只有进行中的合同可以修改住户')
 
   return {
@@ -21,28 +21,28 @@ function lessees(
     lesseeDetail: (call: Call) => find(byLessee(call).lessee_info, call.id),
 
     lesseeCreate(call: Call) {
-      const contract = running(byContract(call))
+      const contract = requireRunning(byContract(call))
       const added: Lessee = {
-        ...personOf(call.data),
+        ...readPerson(call.data),
         id: ++call.world.lastId,
         certificate_picture: [],
         is_owner: '2',
       }
-      more(call, contract, added)
+      saveExtraFields(call, contract, added)
       contract.lessee_info.push(added)
       return done('添加成功')
     },
 
     lesseeUpdate(call: Call) {
-      const contract = running(byLessee(call))
-      const [lessee, person] = [find(contract.lessee_info, call.id), personOf(call.data)]
-      more(call, contract, lessee)
+      const contract = requireRunning(byLessee(call))
+      const [lessee, person] = [find(contract.lessee_info, call.id), readPerson(call.data)]
+      saveExtraFields(call, contract, lessee)
       Object.assign(lessee, person)
       return done('修改成功')
     },
 
     lesseeDelete(call: Call) {
-      const { lessee_info } = running(byLessee(call))
+      const { lessee_info } = requireRunning(byLessee(call))
       if (find(lessee_info, call.id).is_owner === '1') refuse('房主信息不能删除')
       remove(lessee_info, ({ id }) => String(id) === call.id)
       return done('删除成功')
@@ -50,16 +50,16 @@ function lessees(
   }
 }
 
-export const residentLessees = lessees(tenancies)
+export const residentLessees = lesseeHandlers(tenancies)
 
 /** A contract has one main tenant: naming another one takes it from the former. */
-export const landlordLessees = lessees(
-  (call) => own(call, call.world.contracts),
+export const landlordLessees = lesseeHandlers(
+  (call) => ownRecords(call, call.world.contracts),
   ({ data }, { lessee_info }, lessee) => {
     if (String(data.is_owner) === '1') {
       for (const other of lessee_info) other.is_owner = '2'
       lessee.is_owner = '1'
     } else if (lessee.is_owner === '1') refuse('请先将另一位住户设为房主')
-    lessee.certificate_picture = picturesOf(data)
+    lessee.certificate_picture = readPictures(data)
   },
 )

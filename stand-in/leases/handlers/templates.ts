@@ -1,16 +1,16 @@
-import { own, ownProperty } from '../../access'
+import { ownRecords, ownProperty } from '../../access'
 import { done, find, pageOf, pick, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { now } from '../../dates'
 import { add, remove } from '../../world'
-import { openTemplate } from '../contracts'
-import { termsOf } from '../forms'
+import { templateDefaults } from '../contracts'
+import { readTerms } from '../forms'
 
-const ownTemplate = (call: Call) => find(own(call, call.world.billTemplates), call.id, '模板')
+const ownTemplate = (call: Call) => find(ownRecords(call, call.world.billTemplates), call.id, '模板')
 
-const form = ({ data }: Call) => ({
+const readForm = ({ data }: Call) => ({
   template_name: required(data.template_name, '请输入模板名称'),
-  ...termsOf(openTemplate, data),
+  ...readTerms(templateDefaults, data),
 })
 
 export const templates: Handlers<'contract'> = {
@@ -29,7 +29,7 @@ export const templates: Handlers<'contract'> = {
 
   addTemplate(call) {
     add(call.world, call.world.billTemplates, {
-      ...form(call),
+      ...readForm(call),
       property_id: ownProperty(call).id,
       add_time: now(),
     })
@@ -37,7 +37,7 @@ export const templates: Handlers<'contract'> = {
   },
 
   editTemplate(call) {
-    Object.assign(ownTemplate(call), form(call))
+    Object.assign(ownTemplate(call), readForm(call))
     return done('修改成功')
   },
 

@@ -1,6 +1,6 @@
 import { addDays, today } from '../../dates'
 import { add, type World } from '../../world'
-import { openTemplate } from '../contracts'
+import { templateDefaults } from '../contracts'
 import type { TemplateTerms } from '../records'
 
 /** Two bill templates for each property: rent by the month, and rent by area. */
@@ -10,7 +10,7 @@ export function addBillTemplates(world: World) {
       world.chargeSchemes.find((one) => one.property_id === property_id && one.scheme_name === name)?.id ?? ''
     const template = (template_name: string, age: number, terms: Partial<TemplateTerms>) =>
       add(world, world.billTemplates, {
-        ...openTemplate,
+        ...templateDefaults,
         water_charge_scheme_id: scheme('公寓水价'),
         overdue_fine: '0.05',
         ...terms,

@@ -1,12 +1,12 @@
 import { done, find, pageOf, without, type Call } from '../../call'
 import { remove } from '../../world'
-import { lockOf, nameOf, needsGateway, periodOf, reachedLock, type Side } from '../locks'
+import { lockOf, readName, requireGateway, readPeriod, onlineLock, type Side } from '../locks'
 import type { DoorLock } from '../records'
 
 const cardsAt = ({ world }: Call, { id }: DoorLock) => world.icCards.filter(({ lock_id }) => lock_id === id)
 const cardOf = (call: Call, lock: DoorLock) => find(cardsAt(call, lock), call.data.card_id, '卡')
 
-export const cardsOf = (side: Side) => ({
+export const cardHandlers = (side: Side) => ({
   icCardList(call: Call) {
     return pageOf(cardsAt(call, lockOf(side, call)), call.data, ({ id, ...card }) => ({
       cardId: id,
@@ -15,19 +15,19 @@ export const cardsOf = (side: Side) => ({
   },
 
   icCardRename(call: Call) {
-    cardOf(call, lockOf(side, call)).cardName = nameOf(call.data.card_name, '卡名称')
+    cardOf(call, lockOf(side, call)).cardName = readName(call.data.card_name, '卡名称')
     return done('修改成功')
   },
 
   changePeriod(call: Call) {
-    needsGateway(call.data.change_type)
-    Object.assign(cardOf(call, reachedLock(side, call)), periodOf(call.data))
+    requireGateway(call.data.change_type)
+    Object.assign(cardOf(call, onlineLock(side, call)), readPeriod(call.data))
     return done('修改成功')
   },
 
   icCardDelete(call: Call) {
-    needsGateway(call.data.delete_type)
-    const card = cardOf(call, reachedLock(side, call))
+    requireGateway(call.data.delete_type)
+    const card = cardOf(call, onlineLock(side, call))
     remove(call.world.icCards, (one) => one === card)
     return done('删除成功')
   },

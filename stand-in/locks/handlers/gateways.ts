@@ -1,6 +1,6 @@
 import { done, find, matches, pageOf, type Call } from '../../call'
 import { remove } from '../../world'
-import { lockOf, nameOf, type Side } from '../locks'
+import { lockOf, readName, type Side } from '../locks'
 import type { DoorLock } from '../records'
 
 const gatewayOf = (side: Side, call: Call) => find(side.gateways(call), call.id, '网关')
@@ -8,7 +8,7 @@ const gatewayOf = (side: Side, call: Call) => find(side.gateways(call), call.id,
 /** From -55 to -94, the same every time. */
 const rssiOf = ({ id }: DoorLock) => -55 - ((id * 7) % 40)
 
-export const gatewaysOf = (side: Side) => ({
+export const gatewayHandlers = (side: Side) => ({
   gatewayList(call: Call) {
     const { data, world } = call
     const found = side.gateways(call).filter(({ property_id }) => matches(data.property_id, property_id))
@@ -22,7 +22,7 @@ export const gatewaysOf = (side: Side) => ({
   },
 
   gatewayRename(call: Call) {
-    gatewayOf(side, call).gatewayName = nameOf(call.data.gateway_name, '网关名称')
+    gatewayOf(side, call).gatewayName = readName(call.data.gateway_name, '网关名称')
     return done('修改成功')
   },
 

@@ -1,8 +1,17 @@
-import { within } from '../../access'
+import { accessibleDevices } from '../../access'
 import { done, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
-import { bound, fullRoomName } from '../../places'
+import { matchesBindStatus, fullRoomName } from '../../places'
 import type { World } from '../../world'
-import { isPublic, landlord, lockOf, log, needsFeature, reach, resident, usableLock } from '../locks'
+import {
+  isPublic,
+  landlord,
+  lockOf,
+  log,
+  requireFeature,
+  requireOnline,
+  resident,
+  usableLock,
+} from '../locks'
 import type { DoorLock } from '../records'
 
 const BY_GATEWAY = 12
@@ -22,20 +31,20 @@ const landlordRow = (world: World, lock: DoorLock) => ({
 })
 const residentRow = (world: World, lock: DoorLock) => ({ ...lockRow(lock), ...roomInfoOf(world, lock) })
 
-function listOf(call: Call, locks: DoorLock[], rowOf: (world: World, lock: DoorLock) => object) {
+function lockList(call: Call, locks: DoorLock[], rowOf: (world: World, lock: DoorLock) => object) {
   const { data, world } = call
   const found = locks.filter(
     (lock) =>
       matches(data.property_id, lock.property_id) &&
-      bound(call, lock.room_id) &&
+      matchesBindStatus(call, lock.room_id) &&
       has(lock.lock_name, data.lock_name),
   )
   return pageOf(found, data, (lock) => rowOf(world, lock))
 }
 
-function move(call: Call, lock: DoorLock, message: string) {
-  needsFeature(lock, 'remoteOpening')
-  if (reach(call.world, lock).isFrozen) refuse('锁已冻结')
+function operateLock(call: Call, lock: DoorLock, message: string) {
+  requireFeature(lock, 'remoteOpening')
+  if (requireOnline(call.world, lock).isFrozen) refuse('锁已冻结')
   log(call, lock, { record_type: BY_GATEWAY })
   return done(message)
 }
@@ -43,7 +52,7 @@ function move(call: Call, lock: DoorLock, message: string) {
 export const doorLock: Handlers<'doorLock'> = {
   list(call) {
     const locks = landlord.locks(call).filter(({ room_id }) => matches(call.data.room_id, room_id))
-    return listOf(call, locks, landlordRow)
+    return lockList(call, locks, landlordRow)
   },
 
   doorLockDetail(call) {
@@ -51,8 +60,8 @@ export const doorLock: Handlers<'doorLock'> = {
     return { ...landlordRow(call.world, lock), lockInfo: lock.lockInfo }
   },
 
-  doorLockOpen: (call) => move(call, lockOf(landlord, call), '开锁成功'),
-  doorLockClose: (call) => move(call, lockOf(landlord, call), '关锁成功'),
+  doorLockOpen: (call) => operateLock(call, lockOf(landlord, call), '开锁成功'),
+  doorLockClose: (call) => operateLock(call, lockOf(landlord, call), '关锁成功'),
 
   unBindRoom(call) {
     lockOf(landlord, call).room_id = null
@@ -64,10 +73,10 @@ export const doorLock: Handlers<'doorLock'> = {
     if (lock.room_id !== null) refuse('该锁已绑定房间')
     if (isPublic(lock)) refuse('该锁已是公共设备')
     const region_id = Number(call.data.region_id)
-    const isThere = call.world.buildings.some(
+    const isInProperty = call.world.buildings.some(
       (one) => one.id === region_id && one.property_id === lock.property_id,
     )
-    if (region_id !== 0 && !isThere) refuse('楼栋不存在')
+    if (region_id !== 0 && !isInProperty) refuse('楼栋不存在')
     lock.region_id = region_id
     return done('设置成功')
   },
@@ -81,13 +90,13 @@ export const doorLock: Handlers<'doorLock'> = {
 }
 
 export const residentLocks: Handlers<'tenantlink'> = {
-  doorLockList: (call) => listOf(call, within(call, call.world.locks), residentRow),
+  doorLockList: (call) => lockList(call, accessibleDevices(call, call.world.locks), residentRow),
 
   doorLockDetail(call) {
     const lock = lockOf(resident, call)
     return { ...residentRow(call.world, lock), lockInfo: lock.lockInfo, is_private: String(lock.is_private) }
   },
 
-  doorLockOpen: (call) => move(call, usableLock(call), '开锁成功'),
-  doorLockClose: (call) => move(call, lockOf(resident, call), '关锁成功'),
+  doorLockOpen: (call) => operateLock(call, usableLock(call), '开锁成功'),
+  doorLockClose: (call) => operateLock(call, lockOf(resident, call), '关锁成功'),
 }

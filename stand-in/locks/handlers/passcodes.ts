@@ -6,10 +6,10 @@ import {
   isPublic,
   lockOf,
   log,
-  needsFeature,
-  needsGateway,
-  periodOf,
-  reachedLock,
+  requireFeature,
+  requireGateway,
+  readPeriod,
+  onlineLock,
   resident,
   usableLock,
   type Side,
@@ -34,28 +34,28 @@ function chosenDigits(call: Call, lock: DoorLock, ownId?: number) {
 }
 
 /** Simulates a try of every new or changed passcode, so that the log has entries. */
-function tryOut(call: Call, lock: DoorLock, { keyboardPwd, startDate, endDate }: Passcode) {
+function simulateUse(call: Call, lock: DoorLock, { keyboardPwd, startDate, endDate }: Passcode) {
   const opens = !lock.isFrozen && startDate <= Date.now() && (!endDate || endDate > Date.now())
   log(call, lock, { record_type: BY_PASSCODE, keyboard_pwd: keyboardPwd, success: opens ? '1' : '0' })
 }
 
-function keep(
+function addPasscode(
   call: Call,
   lock: DoorLock,
   terms: Omit<Passcode, 'id' | 'lock_id' | 'keyboardPwdName' | 'sendDate'>,
 ) {
-  needsFeature(lock, 'passcodes')
+  requireFeature(lock, 'passcodes')
   const passcode = add(call.world, call.world.passcodes, {
     lock_id: lock.id,
     keyboardPwdName: trimmed(call.data.password_name),
     sendDate: Date.now(),
     ...terms,
   })
-  tryOut(call, lock, passcode)
+  simulateUse(call, lock, passcode)
   return passcode
 }
 
-export const passcodesOf = (side: Side) => ({
+export const passcodeHandlers = (side: Side) => ({
   passwordList(call: Call) {
     return pageOf(passcodesAt(call, lockOf(side, call)).reverse(), call.data, ({ id, ...rest }) => ({
       keyboardPwdId: id,
@@ -69,8 +69,8 @@ export const passcodesOf = (side: Side) => ({
     if (!(kind >= ONCE && kind <= LAST_CYCLE)) refuse('密码类型有误')
     const period = [ONCE, PERMANENT, CLEARING].includes(kind)
       ? { startDate: Number(call.data.start_date) || refuse('请选择生效时间'), endDate: 0 }
-      : periodOf(call.data)
-    const { keyboardPwd } = keep(call, lockOf(side, call), {
+      : readPeriod(call.data)
+    const { keyboardPwd } = addPasscode(call, lockOf(side, call), {
       keyboardPwd: randomDigits(),
       keyboardPwdType: kind,
       isCustom: 0,
@@ -82,48 +82,48 @@ export const passcodesOf = (side: Side) => ({
   /** A passcode without start and end is permanent. */
   passwordCreate(call: Call) {
     const { add_type, start_date, end_date } = call.data
-    needsGateway(add_type)
-    const lock = reachedLock(side, call)
+    requireGateway(add_type)
+    const lock = onlineLock(side, call)
     const term =
       start_date || end_date
-        ? { keyboardPwdType: TIMED, ...periodOf(call.data) }
+        ? { keyboardPwdType: TIMED, ...readPeriod(call.data) }
         : { keyboardPwdType: PERMANENT, startDate: 0, endDate: 0 }
-    keep(call, lock, { keyboardPwd: chosenDigits(call, lock), isCustom: 1, ...term })
+    addPasscode(call, lock, { keyboardPwd: chosenDigits(call, lock), isCustom: 1, ...term })
     return done('设置成功')
   },
 
   passwordChange(call: Call) {
     const { data } = call
-    needsGateway(data.change_type)
-    const lock = reachedLock(side, call)
+    requireGateway(data.change_type)
+    const lock = onlineLock(side, call)
     const passcode = find(passcodesAt(call, lock), data.password_id, '密码')
     Object.assign(passcode, {
       keyboardPwd: chosenDigits(call, lock, passcode.id),
       keyboardPwdName: trimmed(data.password_name),
-      ...(passcode.keyboardPwdType === TIMED && periodOf(data)),
+      ...(passcode.keyboardPwdType === TIMED && readPeriod(data)),
     })
-    tryOut(call, lock, passcode)
+    simulateUse(call, lock, passcode)
     return done('修改成功')
   },
 
   passwordDelete(call: Call) {
-    needsGateway(call.data.delete_type)
-    const passcode = find(passcodesAt(call, reachedLock(side, call)), call.data.password_id, '密码')
+    requireGateway(call.data.delete_type)
+    const passcode = find(passcodesAt(call, onlineLock(side, call)), call.data.password_id, '密码')
     remove(call.world.passcodes, (one) => one === passcode)
     return done('删除成功')
   },
 })
 
-const atHome = passcodesOf(resident)
+const residentHandlers = passcodeHandlers(resident)
 
 export const residentPasscodes = {
-  ...atHome,
+  ...residentHandlers,
 
   /** A public lock gives one-time passcodes only, and they are not kept. */
   getRandPwd(call: Call) {
     const lock = usableLock(call)
-    if (!isPublic(lock)) return atHome.getRandPwd(call)
-    needsFeature(lock, 'passcodes')
+    if (!isPublic(lock)) return residentHandlers.getRandPwd(call)
+    requireFeature(lock, 'passcodes')
     if (Number(call.data.password_type) !== ONCE) refuse('公共锁只能获取单次密码')
     return { keyboardPwd: randomDigits() }
   },

@@ -1,12 +1,12 @@
-import { done, listOf, matches, pageOf, refuse, without, type Call } from '../../call'
+import { done, toArray, matches, pageOf, refuse, without, type Call } from '../../call'
 import { isInRange } from '../../dates'
 import {
   lockData,
   lockOf,
-  nameOf,
-  needsFeature,
-  needsGateway,
-  reachedLock,
+  readName,
+  requireFeature,
+  requireGateway,
+  onlineLock,
   resident,
   type Side,
 } from '../locks'
@@ -22,14 +22,14 @@ const settingFields = {
 const oneOrTwo = (value: unknown) => ([1, 2].includes(Number(value)) ? Number(value) : refuse('参数有误'))
 
 function setFrozen(side: Side, call: Call, isFrozen: boolean) {
-  const lock = reachedLock(side, call)
-  needsFeature(lock, 'freezing')
+  const lock = onlineLock(side, call)
+  requireFeature(lock, 'freezing')
   lock.isFrozen = isFrozen
   return done(isFrozen ? '冻结成功' : '解冻成功')
 }
 
 /** What a lock holds and how it is set. */
-export const settingsOf = (side: Side) => ({
+export const settingHandlers = (side: Side) => ({
   doorLockGetLockData: (call: Call) => lockData(lockOf(side, call)),
 
   getRecordList(call: Call) {
@@ -48,13 +48,13 @@ export const settingsOf = (side: Side) => ({
   doorLockRename(call: Call) {
     const lock = lockOf(side, call)
     if (side === resident && !lock.is_private) refuse('只能修改自己添加的锁')
-    lock.lock_name = nameOf(call.data.lock_name, '锁名称')
+    lock.lock_name = readName(call.data.lock_name, '锁名称')
     return done('修改成功')
   },
 
   /** The battery has always run down a little since its level was stored. */
   queryElectricQuantity: (call: Call) => ({
-    electricQuantity: Math.max(1, (reachedLock(side, call).electric_quantity || 60) - 3),
+    electricQuantity: Math.max(1, (onlineLock(side, call).electric_quantity || 60) - 3),
   }),
 
   updateElectricQuantity(call: Call) {
@@ -65,16 +65,16 @@ export const settingsOf = (side: Side) => ({
 
   updateSetting(call: Call) {
     const { type, value, changeType } = call.data
-    needsGateway(changeType)
+    requireGateway(changeType)
     const field = settingFields[type as keyof typeof settingFields] ?? refuse('不支持的设置项')
-    reachedLock(side, call).lockInfo[field] = oneOrTwo(value)
+    onlineLock(side, call).lockInfo[field] = oneOrTwo(value)
     return done('设置成功')
   },
 
-  doorLockQueryDate: (call: Call) => ({ date: Date.now() + reachedLock(side, call).clockOffset }),
+  doorLockQueryDate: (call: Call) => ({ date: Date.now() + onlineLock(side, call).clockOffset }),
 
   updateDate(call: Call) {
-    reachedLock(side, call).clockOffset = 0
+    onlineLock(side, call).clockOffset = 0
     return done('校准成功')
   },
 
@@ -87,16 +87,16 @@ export const settingsOf = (side: Side) => ({
 
   configPassageMode(call: Call) {
     const { data } = call
-    needsGateway(data.type)
+    requireGateway(data.type)
     const mode = {
       passageMode: oneOrTwo(data.passageMode),
       startDate: Number(data.startDate),
       endDate: Number(data.endDate),
       isAllDay: oneOrTwo(data.isAllDay),
-      weekDays: listOf<number>(data.weekDays),
+      weekDays: toArray<number>(data.weekDays),
     }
     if (mode.passageMode === 1 && !mode.weekDays.length) refuse('请选择常开日期')
-    reachedLock(side, call).passageMode = mode
+    onlineLock(side, call).passageMode = mode
     return done('设置成功')
   },
 })

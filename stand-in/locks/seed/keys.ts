@@ -1,21 +1,21 @@
 import { addDays, today } from '../../dates'
-import { dice, type Dice } from '../../dice'
+import { seededRandom, type SeededRandom } from '../../random'
 import { add, type World } from '../../world'
 import type { DoorLock } from '../records'
 import { homeLocks } from './homes'
 
 /** That hour of a day, counted from today. */
-const at = (days: number, hour: number) => new Date(`${addDays(today(), days)}T00:00`).setHours(hour)
+const timestamp = (days: number, hour: number) => new Date(`${addDays(today(), days)}T00:00`).setHours(hour)
 
-function addPasscodes(world: World, random: Dice, lock: DoorLock) {
+function addPasscodes(world: World, random: SeededRandom, lock: DoorLock) {
   const rows: [name: string, kind: number, startDate: number, endDate: number][] = [
-    ['退租清空', 4, at(-200, 9), 0],
-    ['', 1, at(-12, 14), 0],
-    ['装修师傅', 3, at(-40, 8), at(-30, 18)],
-    ['遛狗', 10, at(-21, 17), at(-21, 19)],
-    ['保洁阿姨', 7, at(-14, 9), at(-14, 12)],
-    ['父母来住', 3, at(5, 12), at(12, 12)],
-    ['家人', 2, at(-3, 10), 0],
+    ['退租清空', 4, timestamp(-200, 9), 0],
+    ['', 1, timestamp(-12, 14), 0],
+    ['装修师傅', 3, timestamp(-40, 8), timestamp(-30, 18)],
+    ['遛狗', 10, timestamp(-21, 17), timestamp(-21, 19)],
+    ['保洁阿姨', 7, timestamp(-14, 9), timestamp(-14, 12)],
+    ['父母来住', 3, timestamp(5, 12), timestamp(12, 12)],
+    ['家人', 2, timestamp(-3, 10), 0],
   ]
   return rows.map(([keyboardPwdName, keyboardPwdType, startDate, endDate]) =>
     add(world, world.passcodes, {
@@ -25,18 +25,18 @@ function addPasscodes(world: World, random: Dice, lock: DoorLock) {
       keyboardPwdType,
       startDate,
       endDate,
-      sendDate: Math.min(startDate, at(-4, 20)),
+      sendDate: Math.min(startDate, timestamp(-4, 20)),
       isCustom: keyboardPwdType === 2 ? 1 : 0,
     }),
   )
 }
 
-function addCards(world: World, random: Dice, lock: DoorLock) {
+function addCards(world: World, random: SeededRandom, lock: DoorLock) {
   const rows: [name: string, startDate: number, endDate: number][] = [
     ['蓝色门卡', 0, 0],
-    ['保洁卡', at(-30, 8), at(60, 20)],
-    ['访客卡', at(5, 12), at(12, 12)],
-    ['', at(-90, 8), at(-60, 20)],
+    ['保洁卡', timestamp(-30, 8), timestamp(60, 20)],
+    ['访客卡', timestamp(5, 12), timestamp(12, 12)],
+    ['', timestamp(-90, 8), timestamp(-60, 20)],
   ]
   return rows.map(([cardName, startDate, endDate]) =>
     add(world, world.icCards, {
@@ -45,18 +45,18 @@ function addCards(world: World, random: Dice, lock: DoorLock) {
       cardName,
       startDate,
       endDate,
-      createDate: at(-100, 15),
+      createDate: timestamp(-100, 15),
       senderUsername: '物业前台',
     }),
   )
 }
 
-const KINDS = [4, 7, 1, 12, 4, 8, 34, 45, 7, 10, 11, 35, 33, 44, 32, 29, 9, 36, 56, 53]
+const RECORD_TYPES = [4, 7, 1, 12, 4, 8, 34, 45, 7, 10, 11, 35, 33, 44, 32, 29, 9, 36, 56, 53]
 const WITHOUT_USER = [10, 29, 32, 36, 44, 45]
 
 /** Passcodes, cards and a log for the residents' homes and for the first locks of the list. */
 export function seedKeys(world: World) {
-  const random = dice(241)
+  const random = seededRandom(241)
   const homes = ['13800000003', '13800000004'].flatMap((mobile) => homeLocks(world, mobile))
   for (const lock of new Set([...world.locks.slice(0, 2), ...homes])) {
     const digits = addPasscodes(world, random, lock).at(-1)!.keyboardPwd
@@ -70,7 +70,7 @@ export function seedKeys(world: World) {
       8: '3021',
       33: '3021',
     }
-    for (const [index, record_type] of [...KINDS, ...KINDS].entries()) {
+    for (const [index, record_type] of [...RECORD_TYPES, ...RECORD_TYPES].entries()) {
       const day = addDays(today(), -1 - Math.floor(index / 2))
       world.lockOperations.push({
         lock_id: lock.id,

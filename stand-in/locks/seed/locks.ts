@@ -1,9 +1,9 @@
-import type { Dice } from '../../dice'
+import type { SeededRandom } from '../../random'
 import { add, type World } from '../../world'
 
 export function addLock(
   world: World,
-  random: Dice,
+  random: SeededRandom,
   property_id: number,
   lock_name: string,
   gatewayId: number,

@@ -1,11 +1,11 @@
-import { dice } from '../../dice'
+import { seededRandom } from '../../random'
 import { add, type World } from '../../world'
 import { homeLocks } from './homes'
 import { addLock } from './locks'
 
 /** Locks that can do less than the usual ones, a gateway that is offline, and a resident's own lock and gateway. */
 export function seedOddDevices(world: World) {
-  const random = dice(240)
+  const random = seededRandom(240)
   const { property_id, gatewayId } = homeLocks(world, '13800000003')[0]!
   const offline = add(world, world.gateways, {
     property_id,

@@ -1,19 +1,19 @@
-import { done, find, listOf, matches, pageOf, without, type Call, type Handlers } from '../../call'
+import { done, find, toArray, matches, pageOf, without, type Call, type Handlers } from '../../call'
 import { remove } from '../../world'
 import type { Message } from '../records'
 
 const messageRow = (message: Message) => without(message, 'user_id', 'side')
 
 /** The message centre of one side; both sides ask alike. */
-function messagesOf(side: Message['side']) {
-  const mine = ({ world, user }: Call) =>
+function messageHandlers(side: Message['side']) {
+  const ownMessages = ({ world, user }: Call) =>
     world.messages.filter((one) => one.user_id === user.id && one.side === side)
   const unread = (messages: Message[], type: number) => ({
     unread_num: messages.filter(({ message_type, status }) => message_type === type && status === 1).length,
   })
   return {
     messageCount(call: Call) {
-      const messages = mine(call)
+      const messages = ownMessages(call)
       return {
         system_message_info: unread(messages, 1),
         contract_message_info: unread(messages, 2),
@@ -23,25 +23,27 @@ function messagesOf(side: Message['side']) {
     },
 
     messageList(call: Call) {
-      const messages = mine(call).filter(({ message_type }) => matches(call.data.message_type, message_type))
+      const messages = ownMessages(call).filter(({ message_type }) =>
+        matches(call.data.message_type, message_type),
+      )
       return pageOf(messages.reverse().map(messageRow), call.data)
     },
 
     /** Reading a message marks it as read. */
     messageDetail(call: Call) {
-      const message = find(mine(call), call.id, '消息')
+      const message = find(ownMessages(call), call.id, '消息')
       message.status = 2
       return messageRow(message)
     },
 
     markRead(call: Call) {
-      for (const message of mine(call)) if (matches(call.id, message.message_type)) message.status = 2
+      for (const message of ownMessages(call)) if (matches(call.id, message.message_type)) message.status = 2
       return done('操作成功')
     },
 
     delMessage(call: Call) {
-      const wanted = listOf(call.data.message_id).map(String)
-      const gone = mine(call).filter(({ id }) => wanted.includes(String(id)))
+      const wanted = toArray(call.data.message_id).map(String)
+      const gone = ownMessages(call).filter(({ id }) => wanted.includes(String(id)))
       remove(call.world.messages, (message) => gone.includes(message))
       return done('删除成功')
     },
@@ -49,9 +51,9 @@ function messagesOf(side: Message['side']) {
 }
 
 export const landlordMessages: Handlers<'business'> = {
-  ...messagesOf('owner'),
+  ...messageHandlers('owner'),
 }
 
 export const residentMessages: Handlers<'tenantlink'> = {
-  ...messagesOf('tenant'),
+  ...messageHandlers('tenant'),
 }

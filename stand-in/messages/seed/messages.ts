@@ -37,21 +37,21 @@ export function addMessages(world: World) {
     world.contracts.flatMap(({ lessee_info }) => lessee_info.map(({ mobile }) => mobile)),
   )
   for (const user of world.users) {
-    const concerned = { owner: landlords.has(user.id), tenant: residents.has(user.mobile) }
+    const hasRole = { owner: landlords.has(user.id), tenant: residents.has(user.mobile) }
     for (const side of ['owner', 'tenant'] as const) {
       for (const [type, messages] of Object.entries(texts[side])) {
-        if (!concerned[side] && type !== '1') continue
+        if (!hasRole[side] && type !== '1') continue
         messages.forEach(([title, content], index) => {
-          const newest = index === messages.length - 1
+          const isNewest = index === messages.length - 1
           add(world, world.messages, {
             user_id: user.id,
             side,
             message_type: Number(type),
             title,
             content: `<p>${content}</p>`,
-            send_time: `${addDays(today(), newest ? -1 : index - 12)} 10:0${index}:00`,
+            send_time: `${addDays(today(), isNewest ? -1 : index - 12)} 10:0${index}:00`,
             // No screen reads the chat, so nothing in it waits.
-            status: newest && type !== '4' ? 1 : 2,
+            status: isNewest && type !== '4' ? 1 : 2,
           })
         })
       }

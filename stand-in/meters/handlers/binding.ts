@@ -1,5 +1,5 @@
-import { own, ownRoom } from '../../access'
-import { done, find, listOf, refuse, type Call, type Handlers } from '../../call'
+import { ownRecords, ownRoom } from '../../access'
+import { done, find, toArray, refuse, type Call, type Handlers } from '../../call'
 import type { World } from '../../world'
 import { ownMeter } from '../meters'
 import type { Meter } from '../records'
@@ -33,7 +33,7 @@ function unbind(call: Call, room: Room) {
 export const meterBinding: Handlers<'hardware'> = {
   bindDevice(call) {
     const room = ownRoom(call)
-    const meters = listOf(call.data.device_ids).map((id) => freeMeter(call, id))
+    const meters = toArray(call.data.device_ids).map((id) => freeMeter(call, id))
     if (!meters.length) refuse('请选择设备')
     for (const meter of meters) bind(meter, room)
     return done('绑定成功')
@@ -55,7 +55,7 @@ export const meterBinding: Handlers<'hardware'> = {
 
 export const lockBinding: Handlers<'doorLock'> = {
   bindRoom(call) {
-    const lock = find(own(call, call.world.locks), call.id, '门锁')
+    const lock = find(ownRecords(call, call.world.locks), call.id, '门锁')
     const { id, property_id } = ownRoom(call, call.data.room_id)
     if (lock.room_id !== null) refuse('该门锁已绑定房间')
     if (lock.region_id !== null) refuse('公共设备不能绑定房间')

@@ -1,9 +1,9 @@
-import { own, ownProperty } from '../../access'
+import { ownRecords, ownProperty } from '../../access'
 import {
   done,
   find,
   has,
-  listOf,
+  toArray,
   matches,
   pageOf,
   refuse,
@@ -17,7 +17,7 @@ import { now } from '../../dates'
 import { remove } from '../../world'
 import type { Collector } from '../records'
 
-function check(rows: Fields[], others: Collector[]) {
+function checkCollectors(rows: Fields[], others: Collector[]) {
   const numbers = new Set(others.map(({ device_no }) => device_no))
   for (const { device_name, device_no } of rows) {
     if (!trimmed(device_name) || !trimmed(device_no)) refuse('请完善信息')
@@ -26,14 +26,14 @@ function check(rows: Fields[], others: Collector[]) {
   }
 }
 
-function collectorsOf(kind: Collector['kind']) {
+function collectorHandlers(kind: Collector['kind']) {
   const all = ({ world }: Call) => world.collectors.filter((collector) => collector.kind === kind)
-  const ownCollector = (call: Call) => find(own(call, all(call)), call.id, '集中器')
+  const ownCollector = (call: Call) => find(ownRecords(call, all(call)), call.id, '集中器')
 
   return {
     list(call: Call) {
       const { world, data } = call
-      const found = own(call, all(call)).filter(
+      const found = ownRecords(call, all(call)).filter(
         (collector) =>
           matches(data.property_id, collector.property_id) &&
           (kind === 'water' || matches(data.status, collector.status)) &&
@@ -50,8 +50,8 @@ function collectorsOf(kind: Collector['kind']) {
     create(call: Call) {
       const { world, data } = call
       const property_id = ownProperty(call, data.property_id).id
-      const rows = listOf<Fields>(data.data)
-      check(rows, all(call))
+      const rows = toArray<Fields>(data.data)
+      checkCollectors(rows, all(call))
       for (const { device_name, device_no } of rows) {
         const id = ++world.lastId
         world.collectors.unshift({
@@ -71,7 +71,7 @@ function collectorsOf(kind: Collector['kind']) {
       const collector = ownCollector(call)
       const { device_name, device_no } = call.data
       const changes = { device_name, device_no: kind === 'electric' ? device_no : collector.device_no }
-      check(
+      checkCollectors(
         [changes],
         all(call).filter((one) => one !== collector),
       )
@@ -89,8 +89,8 @@ function collectorsOf(kind: Collector['kind']) {
   }
 }
 
-const electric = collectorsOf('electric')
-const water = collectorsOf('water')
+const electric = collectorHandlers('electric')
+const water = collectorHandlers('water')
 
 export const electricCollectors: Handlers<'hardware'> = {
   dbgetCollectorList: electric.list,

@@ -3,7 +3,7 @@ import {
   done,
   find,
   has,
-  listOf,
+  toArray,
   matches,
   pageOf,
   refuse,
@@ -14,13 +14,13 @@ import {
 import { required, trimmed } from '../../checks'
 import { addMonths, today } from '../../dates'
 import { money } from '../../money'
-import { bound } from '../../places'
+import { matchesBindStatus } from '../../places'
 import { changeBalance } from '../../prepaid/balance'
 import { remove } from '../../world'
 import { addMeter, isAbnormal, isNumber, meterRow, ownMeter, ownMeters } from '../meters'
 import type { Meter } from '../records'
 
-function metersOf(kind: Meter['kind']) {
+function meterHandlers(kind: Meter['kind']) {
   const listWhere = (isWanted: (meter: Meter) => boolean) => (call: Call) => {
     const { data, world } = call
     const found = ownMeters(call, kind).filter(
@@ -30,7 +30,7 @@ function metersOf(kind: Meter['kind']) {
         matches(data.room_id, meter.room_id) &&
         matches(data.collector_id, meter.collector_id) &&
         matches(data.charge_type, meter.charge_type) &&
-        bound(call, meter.room_id) &&
+        matchesBindStatus(call, meter.room_id) &&
         (has(meter.device_name, data.keywords) || has(meter.device_no, data.keywords)),
     )
     return pageOf(found, data, (meter) => meterRow(world, meter))
@@ -46,7 +46,7 @@ function metersOf(kind: Meter['kind']) {
       const { world, data } = call
       if (!data.property_id) refuse('请选择物业')
       const property = ownProperty(call, data.property_id)
-      const rows = listOf<Fields>(data.data)
+      const rows = toArray<Fields>(data.data)
       const numbers = [...world.meters, ...rows].map((row) => String(row.device_no))
       for (const { device_no, device_name, initial_number, price } of rows) {
         if (!trimmed(device_name) || !trimmed(device_no)) refuse('请完善信息')
@@ -90,10 +90,11 @@ function metersOf(kind: Meter['kind']) {
       const { balance } = call.data
       const charge_type = Number(call.data.charge_type)
       const meter = ownMeter(call, kind)
-      if (meter.switched_on && today() < addMonths(meter.switched_on, 1)) refuse('一个月内不可重复切换')
+      if (meter.chargeTypeChangedOn && today() < addMonths(meter.chargeTypeChangedOn, 1))
+        refuse('一个月内不可重复切换')
       if (charge_type !== 3 - meter.charge_type) refuse('收费类型有误')
       if (balance && !isNumber(balance)) refuse('请输入正确的预存金额')
-      Object.assign(meter, { charge_type, switched_on: today(), balance: money(Number(meter.balance)) })
+      Object.assign(meter, { charge_type, chargeTypeChangedOn: today(), balance: money(Number(meter.balance)) })
       if (charge_type === 2 && Number(balance) > 0)
         changeBalance(call.world, meter, Number(balance), '房东预存')
       return done('切换成功')
@@ -113,8 +114,8 @@ function metersOf(kind: Meter['kind']) {
   }
 }
 
-const electric = metersOf('electric')
-const water = metersOf('water')
+const electric = meterHandlers('electric')
+const water = meterHandlers('water')
 
 export const electricMeters: Handlers<'hardware'> = {
   getElectricMeterList: electric.list,

@@ -10,22 +10,22 @@ import { bandFields, withBands } from '../usage'
 /** Milliseconds after a reading for which an electric meter returns the next one immediately. */
 const FRESH = 60_000
 
-function operationsOf(kind: Meter['kind']) {
-  const switchTo = (way: 'on' | 'off') => (call: Call) => {
+function operationHandlers(kind: Meter['kind']) {
+  const switchTo = (state: 'on' | 'off') => (call: Call) => {
     const meter = ownMeter(call, kind)
     if ((call.data.on_off_password ?? '') !== call.user.onoff_password) refuse('通断密码错误')
-    return switchMeter(call, meter, way)
+    return switchMeter(call, meter, state)
   }
 
-  const read = (word: string, share: number) => (call: Call) => {
+  const read = (label: string, share: number) => (call: Call) => {
     const meter = ownMeter(call, kind)
     const readings = withBands(meter, round(Number(meter.read_num) * share))
-    if (kind === 'electric' && Date.now() - (meter.asked ?? 0) < FRESH) {
-      logOperation(call, meter, 'call_reading', word).status = '1'
-      return done(`${word}成功`, { status: 1, data: bandFields('read_num', readings) })
+    if (kind === 'electric' && Date.now() - (meter.commandReadAt ?? 0) < FRESH) {
+      logOperation(call, meter, 'call_reading', label).status = '1'
+      return done(`${label}成功`, { status: 1, data: bandFields('read_num', readings) })
     }
-    return operate(call, meter, 'call_reading', word, () => {
-      Object.assign(meter, { read_time: now(), asked: Date.now() })
+    return operate(call, meter, 'call_reading', label, () => {
+      Object.assign(meter, { read_time: now(), commandReadAt: Date.now() })
       return { reading: kind === 'electric' ? readings.map(money) : meter.read_num }
     })
   }
@@ -52,8 +52,8 @@ function operationsOf(kind: Meter['kind']) {
   }
 }
 
-const electric = operationsOf('electric')
-const water = operationsOf('water')
+const electric = operationHandlers('electric')
+const water = operationHandlers('water')
 
 export const electricOperations: Handlers<'hardware'> = {
   turnOnDevice: electric.on,

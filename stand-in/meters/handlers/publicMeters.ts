@@ -1,9 +1,9 @@
-import { own } from '../../access'
+import { ownRecords } from '../../access'
 import {
   done,
   find,
   has,
-  listOf,
+  toArray,
   matches,
   pageOf,
   refuse,
@@ -13,10 +13,10 @@ import {
 } from '../../call'
 import { required } from '../../checks'
 import { remove } from '../../world'
-import { isNumber, ownMeter, typeOf } from '../meters'
+import { isNumber, ownMeter, deviceTypes } from '../meters'
 import type { Meter } from '../records'
 
-const ownScheme = (call: Call) => find(own(call, call.world.publicSchemes), call.id, '公摊方案')
+const ownScheme = (call: Call) => find(ownRecords(call, call.world.publicSchemes), call.id, '公摊方案')
 const schemeType = ({ data }: Call) =>
   ['1', '2'].find((type) => type === String(data.scheme_type)) ?? refuse('请选择计费方案')
 
@@ -48,7 +48,7 @@ export const publicWater: Handlers<'watermeterhe'> = { waterMeterSetPublic: setP
 export const publicb: Handlers<'publicb'> = {
   publicDeviceList(call) {
     const { world, data } = call
-    const found = own(call, world.publicSchemes).filter(
+    const found = ownRecords(call, world.publicSchemes).filter(
       (scheme) => matches(data.property_id, scheme.property_id) && has(scheme.scheme_name, data.scheme_name),
     )
     return pageOf(found, data, ({ id, scheme_name, scheme_type, property_id, meter_id }) => {
@@ -58,7 +58,7 @@ export const publicb: Handlers<'publicb'> = {
         scheme_name,
         scheme_type,
         property_id,
-        device_type: String(typeOf[kind]),
+        device_type: String(deviceTypes[kind]),
         property: { name: find(world.properties, property_id).name },
         device_info: { device_name, device_no },
       }
@@ -74,7 +74,7 @@ export const publicb: Handlers<'publicb'> = {
     const { scheme_name, proportion_type, price, room_data } = call.data
     const scheme = ownScheme(call)
     const rooms = call.world.rooms.filter(({ property_id }) => property_id === scheme.property_id)
-    const charging_room = listOf<Fields>(room_data).map(({ room_id, calc_proportion }) => ({
+    const charging_room = toArray<Fields>(room_data).map(({ room_id, calc_proportion }) => ({
       room_id: find(rooms, room_id, '房间').id,
       calc_proportion: String(calc_proportion ?? ''),
     }))

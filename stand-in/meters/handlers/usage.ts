@@ -3,33 +3,33 @@ import { done, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { isDay } from '../../checks'
 import { addDays, daysBetween, monthOf, now, today } from '../../dates'
 import { money } from '../../money'
-import { fullRoomName, inRoomFilter } from '../../places'
+import { fullRoomName, roomFilter } from '../../places'
 import { isAbnormal, isNumber, ownMeter } from '../meters'
 import type { Meter } from '../records'
 import { bandFields, dayLogs, totalOf, type MeterDay } from '../usage'
 
 const dayLog = (kind: Meter['kind']) => (call: Call) => {
   const days = dayLogs(call.world, call.data.time || monthOf(today()))(ownMeter(call, kind))
-  const rows = days.map(({ day, readings, uses }) => ({
+  const rows = days.map(({ day, readings, usages }) => ({
     add_time: day,
     ...bandFields('read_num', readings),
-    ...bandFields('use_num', uses, (band) => `${band}_use_num`),
+    ...bandFields('use_num', usages, (band) => `${band}_use_num`),
   }))
   return pageOf(rows, call.data)
 }
 
-const readByHand = (kind: Meter['kind'], endings: string[]) => (call: Call) => {
+const readByHand = (kind: Meter['kind'], suffixes: string[]) => (call: Call) => {
   const { world, data } = call
   const meter = ownMeter(call, kind)
-  const typed = endings.map((ending) => data[`read_num${ending}`])
+  const readings = suffixes.map((ending) => data[`read_num${ending}`])
   const last = world.manualReadings.filter(({ meter_id }) => meter_id === meter.id).at(-1)?.day ?? ''
   if (meter.is_smart_meter === '1') refuse('智能表无需人工抄表')
   if (!isDay(data.day) || data.day > today()) refuse('抄读日期有误')
   if (data.day === last) refuse('该日已抄表，每日只能抄表一次')
   if (data.day < last) refuse('抄读日期不能早于上次抄表')
-  if (!typed.every(isNumber)) refuse('请输入正确的读数')
+  if (!readings.every(isNumber)) refuse('请输入正确的读数')
   if (Number(data.read_num) < Number(meter.read_num)) refuse('读数不能小于上次读数')
-  world.manualReadings.push({ meter_id: meter.id, day: data.day, readings: typed.map(Number) })
+  world.manualReadings.push({ meter_id: meter.id, day: data.day, readings: readings.map(Number) })
   Object.assign(meter, { read_num: money(Number(data.read_num)), read_time: data.day + now().slice(10) })
   return done('抄表成功')
 }
@@ -40,7 +40,7 @@ function metersOf(call: Call, kind: Meter['kind']) {
   return call.world.meters.filter((meter) => meter.kind === kind && meter.property_id === id)
 }
 
-const useIn = ({ world }: Call, meters: Meter[], period: string) =>
+const usageIn = ({ world }: Call, meters: Meter[], period: string) =>
   money(totalOf(meters.flatMap(dayLogs(world, period)))[0] ?? 0)
 
 function summary(call: Call, kind: Meter['kind']) {
@@ -49,8 +49,8 @@ function summary(call: Call, kind: Meter['kind']) {
     .filter(isAbnormal)
     .map(({ read_time }) => daysBetween(read_time.slice(0, 10), today()))
   return {
-    month_use_num: useIn(call, meters, monthOf(today())),
-    yesterday_use_num: useIn(call, meters, addDays(today(), -1)),
+    month_use_num: usageIn(call, meters, monthOf(today())),
+    yesterday_use_num: usageIn(call, meters, addDays(today(), -1)),
     normal_num: meters.length - silentDays.length,
     abnormal_num: silentDays.length,
     abnormal_days: Math.max(0, ...silentDays),
@@ -97,7 +97,7 @@ export const propertyUsage: Handlers<'hardware'> = {
   getRoomDeviceCountList(call) {
     const { world, data } = call
     const property = ownProperty(call, data.property_id)
-    const isWanted = inRoomFilter(call)
+    const isWanted = roomFilter(call)
     const rooms = world.rooms.filter(({ id, property_id }) => property_id === property.id && isWanted(id))
     const figures = (room: number, kind: Meter['kind']) =>
       world.meters
@@ -106,7 +106,7 @@ export const propertyUsage: Handlers<'hardware'> = {
           status: meter.status,
           device_status: meter.device_status,
           read_num: meter.read_num,
-          month_use_num: useIn(call, [meter], data.month || monthOf(today())),
+          month_use_num: usageIn(call, [meter], data.month || monthOf(today())),
         }))
     return pageOf(rooms, data, (room) => ({
       room_id: room.id,

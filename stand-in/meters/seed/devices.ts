@@ -1,6 +1,6 @@
 import { prices } from '../../charges/prices'
 import { addDays, now, today } from '../../dates'
-import { dice, type Dice } from '../../dice'
+import { seededRandom, type SeededRandom } from '../../random'
 import { addLock } from '../../locks/seed/locks'
 import { money } from '../../money'
 import { fullRoomName } from '../../places'
@@ -13,23 +13,23 @@ const prefix = { electric: '12', water: '22' }
 
 function addMeter(
   world: World,
-  random: Dice,
+  random: SeededRandom,
   meter: Pick<Meter, 'kind' | 'property_id' | 'device_name'> & Partial<Meter>,
 ) {
-  const online = !random.chance(0.04)
+  const isOnline = !random.chance(0.04)
   const reading = money(random.between(20, meter.kind === 'electric' ? 900 : 60))
   return add(world, world.meters, {
     room_id: null,
     device_no: prefix[meter.kind] + String(world.lastId * 7919).padStart(10, '0'),
-    status: online ? 1 : 2,
-    device_status: online ? 1 : 0,
+    status: isOnline ? 1 : 2,
+    device_status: isOnline ? 1 : 0,
     is_smart_meter: '1',
     is_public: 0,
     charge_type: 1,
     beilv: '1',
     initial_number: reading,
     read_num: reading,
-    read_time: online ? now() : `${addDays(today(), -random.between(2, 20))} 08:00:00`,
+    read_time: isOnline ? now() : `${addDays(today(), -random.between(2, 20))} 08:00:00`,
     balance: '',
     price: '',
     ...meter,
@@ -38,7 +38,7 @@ function addMeter(
 
 /** Meters and a lock in every room, gates and a gateway at every building, and some devices still in their box. */
 export function addDevices(world: World, property: Property, plan: Plan) {
-  const random = dice(property.id)
+  const random = seededRandom(property.id)
   const property_id = property.id
 
   const buildings = [

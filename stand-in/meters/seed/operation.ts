@@ -1,14 +1,14 @@
 import { find } from '../../call'
 import { prices } from '../../charges/prices'
 import { addDays, addMonths, today } from '../../dates'
-import { leases } from '../../leases/contracts'
+import { openContractsByRoom } from '../../leases/contracts'
 import { money } from '../../money'
 import { add, type World } from '../../world'
-import { inUse, useOver } from '../meters'
+import { isInUse, usageBetween } from '../meters'
 import type { Meter } from '../records'
 
 /** One collector of each kind for a property. */
-function attach(world: World, meter: Meter) {
+function connectToCollector(world: World, meter: Meter) {
   const { kind, property_id } = meter
   const collector =
     world.collectors.find((one) => one.kind === kind && one.property_id === property_id) ??
@@ -24,8 +24,8 @@ function attach(world: World, meter: Meter) {
 }
 
 /** A public meter has counted for a year, and all rooms of its property share it. */
-function shareOut(world: World, meter: Meter) {
-  meter.read_num = money(Number(meter.read_num) + useOver(meter, addDays(today(), -366), today()))
+function addPublicScheme(world: World, meter: Meter) {
+  meter.read_num = money(Number(meter.read_num) + usageBetween(meter, addDays(today(), -366), today()))
   add(world, world.publicSchemes, {
     meter_id: meter.id,
     property_id: meter.property_id,
@@ -53,13 +53,13 @@ function logReading(world: World, { id, status }: Meter, add_time: string) {
 
 /** Collectors, schemes and a past for the meters. The third spare ones are read by hand. */
 export function putIntoOperation(world: World) {
-  const leased = leases(world)
+  const leased = openContractsByRoom(world)
   const lastNight = `${addDays(today(), -1)} 23:55:00`
   for (const meter of world.meters) {
-    meter.counting = inUse(meter, leased)
-    if (meter.counting) logReading(world, meter, lastNight)
-    if (meter.is_public) shareOut(world, meter)
-    if (meter.is_public || meter.room_id) attach(world, meter)
+    meter.hasHistory = isInUse(meter, leased)
+    if (meter.hasHistory) logReading(world, meter, lastNight)
+    if (meter.is_public) addPublicScheme(world, meter)
+    if (meter.is_public || meter.room_id) connectToCollector(world, meter)
     else if (meter.device_name.endsWith('3')) meter.is_smart_meter = '0'
   }
   add(world, world.collectors, {

@@ -3,23 +3,23 @@ import { now } from '../../dates'
 import { money } from '../../money'
 import { add } from '../../world'
 import {
-  created,
-  deleted,
+  createRow,
+  deleteRows,
   inLot,
   newestFirst,
-  numberOf,
+  readNumber,
   ownLot,
   ownRow,
-  textsOf,
-  updated,
-  withLot,
+  readTexts,
+  updateRow,
+  withLotName,
 } from '../lots'
 import type { CouponGrant } from '../records'
 
 const ownCoupon = (call: Call, id?: unknown) => ownRow(call, call.world.coupons, '优惠券', id)
 
-function termsOf({ data }: Call) {
-  const terms = textsOf(data, {
+function readForm({ data }: Call) {
+  const terms = readTexts(data, {
     ticket_name: '优惠券名称',
     ticket_type: '优惠类型',
     ticket_value: Number(data.ticket_type) < 4 ? '优惠值' : '',
@@ -31,26 +31,26 @@ function termsOf({ data }: Call) {
     allow_time: '',
     allow_limit_time: '',
   })
-  if (numberOf(terms.ticket_value, '优惠值') > 100 && terms.ticket_type === '3') refuse('百分比不能超过100')
-  return { ...terms, price: money(numberOf(terms.price, '购买单价')) }
+  if (readNumber(terms.ticket_value, '优惠值') > 100 && terms.ticket_type === '3') refuse('百分比不能超过100')
+  return { ...terms, price: money(readNumber(terms.price, '购买单价')) }
 }
 
-const numberOfGrant = ({ id, add_time }: CouponGrant) => `Q${add_time.slice(2, 10).replaceAll('-', '')}${id}`
-const linkOf = (grant: CouponGrant) => `https://www.example.com/coupon/${numberOfGrant(grant)}`
+const couponNumber = ({ id, add_time }: CouponGrant) => `Q${add_time.slice(2, 10).replaceAll('-', '')}${id}`
+const linkOf = (grant: CouponGrant) => `https://www.example.com/coupon/${couponNumber(grant)}`
 
 export const coupons: Handlers<'parkingc'> = {
   ticketList: (call) =>
     newestFirst(call, inLot(call, call.world.coupons), (coupon) => without(coupon, 'parking_id')),
-  ticketDetail: (call) => without(withLot(call.world, ownCoupon(call)), 'parking_id'),
+  ticketDetail: (call) => without(withLotName(call.world, ownCoupon(call)), 'parking_id'),
   ticketCreate: (call) =>
-    created(call.world, call.world.coupons, { ...termsOf(call), parking_id: ownLot(call).id }),
-  ticketUpdate: (call) => updated(ownCoupon(call), termsOf(call)),
+    createRow(call.world, call.world.coupons, { ...readForm(call), parking_id: ownLot(call).id }),
+  ticketUpdate: (call) => updateRow(ownCoupon(call), readForm(call)),
 
   ticketDelete(call) {
     const coupon = ownCoupon(call)
     if (call.world.couponHoldings.some((held) => held.ticket_id === coupon.id && held.ticket_surplus_num))
       refuse('还有商家持有该优惠券，不能删除')
-    return deleted(call.world.coupons, coupon)
+    return deleteRows(call.world.coupons, coupon)
   },
 
   /** A coupon with "即用" in its name stands for a driver who uses every grant at once. */
@@ -82,7 +82,7 @@ export const coupons: Handlers<'parkingc'> = {
       const issuer = world.merchantAccounts.find((account) => account.id === grant.account_id)
       return {
         ...without(grant, 'parking_id', 'ticket_id', 'account_id'),
-        coupon_no: numberOfGrant(grant),
+        coupon_no: couponNumber(grant),
         codeLinkUrl: linkOf(grant),
         ticket: { ticket_type },
         merAdminInfo: issuer ? { username: issuer.username } : null,
@@ -93,7 +93,7 @@ export const coupons: Handlers<'parkingc'> = {
   ticketSendInvalid(call) {
     const grant = ownRow(call, call.world.couponGrants, '发放记录')
     if (grant.status !== '0') refuse('只有待使用的优惠券可以作废')
-    Object.assign(grant, { status: '2', invalid_time: now(), ...textsOf(call.data, { invalid_msg: '' }) })
+    Object.assign(grant, { status: '2', invalid_time: now(), ...readTexts(call.data, { invalid_msg: '' }) })
     return done('作废成功')
   },
 }

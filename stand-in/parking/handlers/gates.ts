@@ -4,18 +4,18 @@ import { now } from '../../dates'
 import { money } from '../../money'
 import { add } from '../../world'
 import {
-  created,
+  createRow,
   daysLeft,
-  deleted,
+  deleteRows,
   inLot,
   lotName,
   newestFirst,
   ownLot,
   ownRow,
-  plateOf,
+  readPlate,
   refuseKnownPlate,
-  textsOf,
-  updated,
+  readTexts,
+  updateRow,
 } from '../lots'
 import type { BlackListEntry, FixedVehicle } from '../records'
 import { laneRow } from './lanes'
@@ -33,10 +33,10 @@ export const gates: Handlers<'parkingLot'> = {
   recordMeddle(call) {
     const { data, world } = call
     const { name, parking_id } = find(inLot(call, world.lanes, call.id), data.enter_aisle_id, '通道')
-    const plate_number = plateOf(data)
-    const isIt = (row: { plate_number: string }) => row.plate_number === plate_number
-    if (ownEntries(call).some(isIt)) refuse('该车辆在黑名单中')
-    if (inLot(call, world.stays, parking_id).some((stay) => isIt(stay) && !stay.output_time))
+    const plate_number = readPlate(data)
+    const hasSamePlate = (row: { plate_number: string }) => row.plate_number === plate_number
+    if (ownEntries(call).some(hasSamePlate)) refuse('该车辆在黑名单中')
+    if (inLot(call, world.stays, parking_id).some((stay) => hasSamePlate(stay) && !stay.output_time))
       refuse('该车辆已在场内')
     const entry = {
       plate_number,
@@ -66,8 +66,8 @@ export const gates: Handlers<'parkingLot'> = {
   },
 }
 
-const monthly = ({ world }: Call) => world.fixedVehicles.filter(({ car_type }) => car_type === '81')
-const ownCar = (call: Call) => ownRow(call, monthly(call), '月租车')
+const monthlyVehicles = ({ world }: Call) => world.fixedVehicles.filter(({ car_type }) => car_type === '81')
+const ownCar = (call: Call) => ownRow(call, monthlyVehicles(call), '月租车')
 
 const carRow = ({ world }: Call, car: FixedVehicle) => ({
   id: car.id,
@@ -84,12 +84,12 @@ const carRow = ({ world }: Call, car: FixedVehicle) => ({
   ...car.monthly,
 })
 
-function carTerms(call: Call, car?: FixedVehicle) {
+function readCarForm(call: Call, car?: FixedVehicle) {
   const { data } = call
   const { id: parking_id } = ownLot(call, data.parking_id ?? '')
-  const plate_number = plateOf(data)
+  const plate_number = readPlate(data)
   refuseKnownPlate(call.world, parking_id, plate_number, car)
-  const sent = textsOf(data, {
+  const sent = readTexts(data, {
     username: '车主姓名',
     mobile: '联系电话',
     space_name: '车位名称',
@@ -106,13 +106,13 @@ function carTerms(call: Call, car?: FixedVehicle) {
     start_time: `${sent.start_date} 00:00:00`,
     end_time: `${sent.end_date} 23:59:59`,
     remark: sent.remar,
-    monthly: textsOf(data, { plate_type: '', car_type: '', month_type: '', is_show: '' }),
+    monthly: readTexts(data, { plate_type: '', car_type: '', month_type: '', is_show: '' }),
   }
 }
 
 export const monthlyCars: Handlers<'parkingLot'> = {
   carList(call) {
-    const found = inLot(call, monthly(call), call.id).filter((car) =>
+    const found = inLot(call, monthlyVehicles(call), call.id).filter((car) =>
       has(car.plate_number, call.data.plate_number),
     )
     return newestFirst(call, found, (car) => carRow(call, car))
@@ -120,23 +120,23 @@ export const monthlyCars: Handlers<'parkingLot'> = {
 
   carDetail: (call) => carRow(call, ownCar(call)),
   carAdd: (call) =>
-    created(call.world, call.world.fixedVehicles, {
-      ...carTerms(call),
+    createRow(call.world, call.world.fixedVehicles, {
+      ...readCarForm(call),
       car_type: '81',
       car_group_id: null,
       car_m_money: '',
     }),
-  carEdit: (call) => updated(ownCar(call), carTerms(call, ownCar(call))),
-  carDelete: (call) => deleted(call.world.fixedVehicles, ownCar(call)),
+  carEdit: (call) => updateRow(ownCar(call), readCarForm(call, ownCar(call))),
+  carDelete: (call) => deleteRows(call.world.fixedVehicles, ownCar(call)),
 }
 
 const ownEntry = (call: Call) => find(ownEntries(call), call.id, '黑名单车辆')
 
-function entryTerms(call: Call, except?: BlackListEntry) {
-  const plate_number = plateOf(call.data)
+function readEntryForm(call: Call, except?: BlackListEntry) {
+  const plate_number = readPlate(call.data)
   if (ownEntries(call).some((entry) => entry !== except && entry.plate_number === plate_number))
     refuse('该车辆已在黑名单中')
-  return { plate_number, ...textsOf(call.data, { remark: '' }) }
+  return { plate_number, ...readTexts(call.data, { remark: '' }) }
 }
 
 export const blackList: Handlers<'parkingLot'> = {
@@ -148,10 +148,10 @@ export const blackList: Handlers<'parkingLot'> = {
   blacklistDetail: (call) => without(ownEntry(call), 'owner_id'),
 
   blacklistAdd(call) {
-    add(call.world, call.world.blackList, { ...entryTerms(call), owner_id: call.user.id })
+    add(call.world, call.world.blackList, { ...readEntryForm(call), owner_id: call.user.id })
     return done('添加成功')
   },
 
-  blacklistEdit: (call) => updated(ownEntry(call), entryTerms(call, ownEntry(call))),
-  blacklistDelete: (call) => deleted(call.world.blackList, ownEntry(call)),
+  blacklistEdit: (call) => updateRow(ownEntry(call), readEntryForm(call, ownEntry(call))),
+  blacklistDelete: (call) => deleteRows(call.world.blackList, ownEntry(call)),
 }

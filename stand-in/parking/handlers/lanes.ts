@@ -1,17 +1,27 @@
 import { find, refuse, without, type Call, type Handlers } from '../../call'
-import { created, deleted, inLot, newestFirst, ownLot, ownRow, textsOf, updated, withLot } from '../lots'
+import {
+  createRow,
+  deleteRows,
+  inLot,
+  newestFirst,
+  ownLot,
+  ownRow,
+  readTexts,
+  updateRow,
+  withLotName,
+} from '../lots'
 import type { Camera, Lane } from '../records'
 
 const ownLane = (call: Call) => ownRow(call, call.world.lanes, '通道')
 
 /** A lane is in use once a camera watches it. */
 export const laneRow = ({ world }: Call, lane: Lane) => ({
-  ...without(withLot(world, lane), 'parking_id'),
+  ...without(withLotName(world, lane), 'parking_id'),
   is_show: world.cameras.some(({ aisle_id }) => aisle_id === lane.id) ? 1 : 2,
 })
 
-function laneTerms(call: Call, lotId: number, except?: Lane) {
-  const terms = textsOf(call.data, {
+function readLaneForm(call: Call, lotId: number, except?: Lane) {
+  const terms = readTexts(call.data, {
     name: '通道名称',
     aisle_no: '通道编号',
     qrcode: '通道二维码',
@@ -37,31 +47,31 @@ export const lanes: Handlers<'parkingc'> = {
 
   aisleCreate(call) {
     const { id } = ownLot(call)
-    return created(call.world, call.world.lanes, { ...laneTerms(call, id), parking_id: id })
+    return createRow(call.world, call.world.lanes, { ...readLaneForm(call, id), parking_id: id })
   },
 
   aisleUpdate(call) {
     const lane = ownLane(call)
-    return updated(lane, laneTerms(call, lane.parking_id, lane))
+    return updateRow(lane, readLaneForm(call, lane.parking_id, lane))
   },
 
   aisleDelete(call) {
     const lane = ownLane(call)
     if (call.world.cameras.some(({ aisle_id }) => aisle_id === lane.id)) refuse('请先删除该通道的相机')
-    return deleted(call.world.lanes, lane)
+    return deleteRows(call.world.lanes, lane)
   },
 }
 
 const ownCamera = (call: Call) => ownRow(call, call.world.cameras, '相机')
 
 const cameraRow = ({ world }: Call, camera: Camera) => ({
-  ...without(withLot(world, camera), 'parking_id'),
+  ...without(withLotName(world, camera), 'parking_id'),
   aisle_name: find(world.lanes, camera.aisle_id).name,
   is_show: 1,
 })
 
-const cameraTerms = (call: Call, parking_id: number) => ({
-  ...textsOf(call.data, {
+const readCameraForm = (call: Call, parking_id: number) => ({
+  ...readTexts(call.data, {
     name: '相机名称',
     serial_number: '相机序列号',
     serial_ip: '相机IP',
@@ -75,7 +85,7 @@ export const cameras: Handlers<'parkingc'> = {
   cameraList: (call) =>
     newestFirst(call, inLot(call, call.world.cameras), (camera) => cameraRow(call, camera)),
   cameraDetail: (call) => cameraRow(call, ownCamera(call)),
-  cameraCreate: (call) => created(call.world, call.world.cameras, cameraTerms(call, ownLot(call).id)),
-  cameraUpdate: (call) => updated(ownCamera(call), cameraTerms(call, ownCamera(call).parking_id)),
-  cameraDelete: (call) => deleted(call.world.cameras, ownCamera(call)),
+  cameraCreate: (call) => createRow(call.world, call.world.cameras, readCameraForm(call, ownLot(call).id)),
+  cameraUpdate: (call) => updateRow(ownCamera(call), readCameraForm(call, ownCamera(call).parking_id)),
+  cameraDelete: (call) => deleteRows(call.world.cameras, ownCamera(call)),
 }

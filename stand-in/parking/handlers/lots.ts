@@ -1,9 +1,19 @@
 import { done, has, refuse, without, type Call, type Handlers } from '../../call'
-import { created, deleted, inLot, newestFirst, numberOf, ownLot, ownLots, textsOf, updated } from '../lots'
+import {
+  createRow,
+  deleteRows,
+  inLot,
+  newestFirst,
+  readNumber,
+  ownLot,
+  ownLots,
+  readTexts,
+  updateRow,
+} from '../lots'
 import type { Lot } from '../records'
 
-function termsOf({ data, world }: Call, except?: Lot) {
-  const terms = textsOf(data, {
+function readForm({ data, world }: Call, except?: Lot) {
+  const terms = readTexts(data, {
     park_key: '车场编号',
     name: '车场名称',
     username: '车场联系人',
@@ -15,7 +25,7 @@ function termsOf({ data, world }: Call, except?: Lot) {
     longitude: '',
     latitude: '',
   })
-  numberOf(terms.stall_num, '车位数量')
+  readNumber(terms.stall_num, '车位数量')
   if (world.lots.some((lot) => lot !== except && lot.park_key === terms.park_key)) refuse('车场编号已存在')
   return terms
 }
@@ -37,21 +47,21 @@ export const lots: Handlers<'parkingc'> = {
   },
 
   iotDetail: (call) => without(ownLot(call), 'owner_id', 'rule', 'add_time'),
-  iotCreate: (call) => created(call.world, call.world.lots, { ...termsOf(call), owner_id: call.user.id }),
-  iotUpdate: (call) => updated(ownLot(call), termsOf(call, ownLot(call))),
+  iotCreate: (call) => createRow(call.world, call.world.lots, { ...readForm(call), owner_id: call.user.id }),
+  iotUpdate: (call) => updateRow(ownLot(call), readForm(call, ownLot(call))),
 
   iotDelete(call) {
     const lot = ownLot(call)
     if (parkedIn(call, lot)) refuse('车场内还有车辆，不能删除')
     for (const merchant of call.world.merchants)
       merchant.parking_ids = merchant.parking_ids.filter((id) => id !== lot.id)
-    return deleted(call.world.lots, lot)
+    return deleteRows(call.world.lots, lot)
   },
 
   getChargeConfig: (call) => ownLot(call).rule,
 
   setChargeConfig(call) {
-    const { type, name, start_time, end_time, ...figures } = textsOf(call.data, {
+    const { type, name, start_time, end_time, ...figures } = readTexts(call.data, {
       type: '收费规则',
       name: '规则名称',
       start_time: '',
@@ -66,7 +76,7 @@ export const lots: Handlers<'parkingc'> = {
       total_highest_charge: '',
       once_charge: '',
     })
-    for (const figure of Object.values(figures)) numberOf(figure, '时长和金额')
+    for (const figure of Object.values(figures)) readNumber(figure, '时长和金额')
     ownLot(call).rule = { type, name, start_time, end_time, ...figures }
     return done('设置成功')
   },

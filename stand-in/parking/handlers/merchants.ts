@@ -1,21 +1,21 @@
-import { done, find, has, listOf, refuse, without, type Call, type Handlers } from '../../call'
+import { done, find, has, toArray, refuse, without, type Call, type Handlers } from '../../call'
 import { isQuantity } from '../../checks'
 import { money } from '../../money'
 import { remove } from '../../world'
 import {
   buy,
-  created,
-  deleted,
+  createRow,
+  deleteRows,
   inLot,
   newestFirst,
   ownLot,
   ownLots,
   ownRow,
-  textsOf,
-  updated,
-  withLot,
+  readTexts,
+  updateRow,
+  withLotName,
 } from '../lots'
-import type { MerchantAccount, OfMerchant } from '../records'
+import type { MerchantAccount, MerchantRecord } from '../records'
 
 const ownMerchants = (call: Call) =>
   call.world.merchants.filter(({ parking_ids }) => ownLots(call).some(({ id }) => parking_ids.includes(id)))
@@ -24,10 +24,10 @@ const ownMerchant = (call: Call, id: unknown = call.id) => find(ownMerchants(cal
 
 const CONTACT = { username: '联系人', mobile: '联系电话', remark: '' }
 
-function merchantTerms(call: Call) {
-  const parking_ids = listOf(call.data.parking_id).map((id) => ownLot(call, id).id)
+function readMerchantForm(call: Call) {
+  const parking_ids = toArray(call.data.parking_id).map((id) => ownLot(call, id).id)
   if (!parking_ids.length) refuse('请选择车场')
-  return { ...textsOf(call.data, { mer_name: '商家名称', address: '商家地址', ...CONTACT }), parking_ids }
+  return { ...readTexts(call.data, { mer_name: '商家名称', address: '商家地址', ...CONTACT }), parking_ids }
 }
 
 export const merchants: Handlers<'parkingc'> = {
@@ -50,15 +50,15 @@ export const merchants: Handlers<'parkingc'> = {
     return { ...merchant, relation_parking }
   },
 
-  merchantCreate: (call) => created(call.world, call.world.merchants, merchantTerms(call)),
-  merchantUpdate: (call) => updated(ownMerchant(call), merchantTerms(call)),
+  merchantCreate: (call) => createRow(call.world, call.world.merchants, readMerchantForm(call)),
+  merchantUpdate: (call) => updateRow(ownMerchant(call), readMerchantForm(call)),
 
   merchantDelete(call) {
     const { world } = call
     const merchant = ownMerchant(call)
     for (const rows of [world.merchantAccounts, world.couponHoldings, world.couponPurchases])
       remove<{ mer_id: number }>(rows, ({ mer_id }) => mer_id === merchant.id)
-    return deleted(world.merchants, merchant)
+    return deleteRows(world.merchants, merchant)
   },
 }
 
@@ -74,8 +74,8 @@ const accountRow = (call: Call, { mer_id, ...account }: MerchantAccount) => ({
 })
 
 /** The stand-in has no login for these accounts, so the password is checked but not stored. */
-function accountTerms({ data, world }: Call, except?: MerchantAccount) {
-  const { password, ...terms } = textsOf(data, { account: '商家账号', password: '登录密码', ...CONTACT })
+function readAccountForm({ data, world }: Call, except?: MerchantAccount) {
+  const { password, ...terms } = readTexts(data, { account: '商家账号', password: '登录密码', ...CONTACT })
   if (password.length < 6) refuse('登录密码至少6位')
   if (world.merchantAccounts.some((one) => one !== except && one.account === terms.account))
     refuse('该账号已存在')
@@ -91,13 +91,16 @@ export const merchantAccounts: Handlers<'parkingc'> = {
 
   accountDetail: (call) => accountRow(call, ownAccount(call)),
   accountCreate: (call) =>
-    created(call.world, call.world.merchantAccounts, { ...accountTerms(call), mer_id: ownMerchant(call).id }),
-  accountUpdate: (call) => updated(ownAccount(call), accountTerms(call, ownAccount(call))),
-  accountDelete: (call) => deleted(call.world.merchantAccounts, ownAccount(call)),
+    createRow(call.world, call.world.merchantAccounts, {
+      ...readAccountForm(call),
+      mer_id: ownMerchant(call).id,
+    }),
+  accountUpdate: (call) => updateRow(ownAccount(call), readAccountForm(call, ownAccount(call))),
+  accountDelete: (call) => deleteRows(call.world.merchantAccounts, ownAccount(call)),
 }
 
 /** A page of what the request's merchant has in its lot, each row with its coupon's name and type. */
-function ofMerchant<T extends OfMerchant>(
+function merchantPage<T extends MerchantRecord>(
   call: Call,
   rows: T[],
   more: (row: T, price: number) => object = () => ({}),
@@ -113,29 +116,29 @@ function ofMerchant<T extends OfMerchant>(
         ticket_type,
         price = 0,
       } = world.coupons.find((one) => one.id === row.ticket_id) ?? {}
-      const shown = without(withLot(world, row), 'parking_id', 'mer_id', 'ticket_id')
+      const shown = without(withLotName(world, row), 'parking_id', 'mer_id', 'ticket_id')
       return { ...shown, ticket_name, ticket_type, ...more(row, Number(price)) }
     },
   )
 }
 
-const deletedByIds = <T extends OfMerchant>(call: Call, rows: T[], ids: unknown) =>
+const deleteByIds = <T extends MerchantRecord>(call: Call, rows: T[], ids: unknown) =>
   Array.isArray(ids) && ids.length
-    ? deleted(rows, ...ids.map((id) => ownRow(call, rows, '记录', id)))
+    ? deleteRows(rows, ...ids.map((id) => ownRow(call, rows, '记录', id)))
     : refuse('请选择要删除的记录')
 
 export const purchases: Handlers<'parkingc'> = {
   sjticketSist: (call) =>
-    ofMerchant(call, call.world.couponHoldings, (held, price) => ({
+    merchantPage(call, call.world.couponHoldings, (held, price) => ({
       ticket_amount: money(held.ticket_num * price),
       ticket_surplus_amount: money(held.ticket_surplus_num * price),
       mer_name: ownMerchant(call, held.mer_id).mer_name,
       status: '1',
     })),
 
-  sjticketSelete: (call) => deletedByIds(call, call.world.couponHoldings, call.data.mer_ticket_id),
-  buyTicketRecordList: (call) => ofMerchant(call, call.world.couponPurchases),
-  buyTicketRecordDelete: (call) => deletedByIds(call, call.world.couponPurchases, call.data.buy_ticket_id),
+  sjticketSelete: (call) => deleteByIds(call, call.world.couponHoldings, call.data.mer_ticket_id),
+  buyTicketRecordList: (call) => merchantPage(call, call.world.couponPurchases),
+  buyTicketRecordDelete: (call) => deleteByIds(call, call.world.couponPurchases, call.data.buy_ticket_id),
 
   buyTicketSubmit(call) {
     const { data, world } = call

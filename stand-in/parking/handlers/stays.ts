@@ -1,14 +1,14 @@
 import { has, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
 import { now } from '../../dates'
-import { FILES } from '../../files'
+import { FILES_PATH } from '../../files'
 import { money } from '../../money'
 import { byPeriod, incomeFigures, incomeOf, type Period } from '../../sites/income'
-import { deleted, inLot, newestFirst, ownRow, plateOf, textsOf, updated } from '../lots'
+import { deleteRows, inLot, newestFirst, ownRow, readPlate, readTexts, updateRow } from '../lots'
 import type { Stay } from '../records'
 
 const ownStay = (call: Call) => ownRow(call, call.world.stays, '记录')
 
-const takingsOf = (stays: Stay[]) =>
+const incomeEntries = (stays: Stay[]) =>
   stays
     .flatMap(({ payments }) => payments)
     .filter(({ status }) => status === '1')
@@ -16,7 +16,7 @@ const takingsOf = (stays: Stay[]) =>
 
 const statusOf = (stay: Stay) => (stay.output_time ? 2 : 1)
 
-function lengthOf({ enter_time, output_time }: Stay) {
+function durationOf({ enter_time, output_time }: Stay) {
   const minutes = Math.max(
     0,
     Math.floor((Date.parse(output_time || now()) - Date.parse(enter_time)) / 60_000),
@@ -25,15 +25,15 @@ function lengthOf({ enter_time, output_time }: Stay) {
 }
 
 function stayRow(stay: Stay) {
-  const takings = takingsOf([stay])
-  const picture = `${FILES}car-at-gate-${stay.id % 4}.svg`
+  const entries = incomeEntries([stay])
+  const picture = `${FILES_PATH}car-at-gate-${stay.id % 4}.svg`
   return {
     ...without(stay, 'parking_id', 'payments'),
     status: statusOf(stay),
-    format_parking_time: lengthOf(stay),
-    pay_status: takings.length ? '1' : '2',
-    pay_money: incomeOf(takings),
-    pay_time: takings.at(-1)?.time ?? '',
+    format_parking_time: durationOf(stay),
+    pay_status: entries.length ? '1' : '2',
+    pay_money: incomeOf(entries),
+    pay_time: entries.at(-1)?.time ?? '',
     enter_picture: picture,
     output_picture: stay.output_time && picture,
   }
@@ -60,7 +60,7 @@ export const stays: Handlers<'parkingc'> = {
 
   recordUpdate(call) {
     const stay = ownStay(call)
-    const terms = textsOf(call.data, {
+    const terms = readTexts(call.data, {
       vehicle_type: '车辆类型',
       enter_time: '进场时间',
       output_time: stay.output_time && '出场时间',
@@ -69,10 +69,10 @@ export const stays: Handlers<'parkingc'> = {
     if (terms.output_time && terms.output_time < terms.enter_time) refuse('出场时间早于进场时间')
     // Without a recorded exit, the vehicle was let out by hand.
     const output_type = stay.output_type || (terms.output_time && '2')
-    return updated(stay, { ...terms, plate_number: plateOf(call.data), output_type })
+    return updateRow(stay, { ...terms, plate_number: readPlate(call.data), output_type })
   },
 
-  recordDelete: (call) => deleted(call.world.stays, ownStay(call)),
+  recordDelete: (call) => deleteRows(call.world.stays, ownStay(call)),
 
   recordPayLog: (call) =>
     ownStay(call).payments.map(({ amount, ...payment }) => ({
@@ -84,14 +84,14 @@ export const stays: Handlers<'parkingc'> = {
 
 const periodList = (period: Period) => (call: Call) => {
   const all = inLot(call, call.world.stays)
-  const happenings = [
+  const events = [
     ...all.map((stay) => ({ kind: 'entry', time: stay.enter_time, amount: 0 })),
     ...all
       .filter((stay) => stay.output_time)
       .map((stay) => ({ kind: 'exit', time: stay.output_time, amount: 0 })),
-    ...takingsOf(all).map((taking) => ({ kind: 'payment', ...taking })),
+    ...incomeEntries(all).map((taking) => ({ kind: 'payment', ...taking })),
   ]
-  const rows = byPeriod(happenings, period, ({ time }) => time).map(([name, within]) => ({
+  const rows = byPeriod(events, period, ({ time }) => time).map(([name, within]) => ({
     [period]: name,
     entry_num: within.filter(({ kind }) => kind === 'entry').length,
     output_num: within.filter(({ kind }) => kind === 'exit').length,
@@ -101,7 +101,7 @@ const periodList = (period: Period) => (call: Call) => {
 }
 
 export const finance: Handlers<'parkingc'> = {
-  finadDataStatistics: (call) => incomeFigures(takingsOf(inLot(call, call.world.stays))),
+  finadDataStatistics: (call) => incomeFigures(incomeEntries(inLot(call, call.world.stays))),
   financeTcayList: periodList('day'),
   financeTconthList: periodList('month'),
   financeTcearList: periodList('year'),

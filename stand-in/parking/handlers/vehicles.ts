@@ -1,35 +1,35 @@
 import { find, has, matches, refuse, without, type Call, type Handlers } from '../../call'
 import type { World } from '../../world'
 import {
-  created,
+  createRow,
   daysLeft,
-  deleted,
+  deleteRows,
   inLot,
   lotName,
   newestFirst,
-  numberOf,
+  readNumber,
   ownLot,
   ownRow,
-  plateOf,
+  readPlate,
   refuseKnownPlate,
-  textsOf,
-  updated,
-  withLot,
+  readTexts,
+  updateRow,
+  withLotName,
 } from '../lots'
 import type { FixedVehicle, SpaceGroup } from '../records'
 
 const ownGroup = (call: Call) => ownRow(call, call.world.spaceGroups, '车位组')
 
-const takenIn = (world: World, group: SpaceGroup) =>
+const vehicleCount = (world: World, group: SpaceGroup) =>
   world.fixedVehicles.filter(({ car_group_id }) => car_group_id === group.id).length
 
 const groupRow = (world: World, group: SpaceGroup) => ({
-  ...withLot(world, group),
-  left_num: Number(group.group_num) - takenIn(world, group),
+  ...withLotName(world, group),
+  left_num: Number(group.group_num) - vehicleCount(world, group),
 })
 
-function groupTerms(call: Call, taken = 0) {
-  const terms = textsOf(call.data, {
+function readGroupForm(call: Call, taken = 0) {
+  const terms = readTexts(call.data, {
     group_name: '车位组名称',
     group_num: '车位个数',
     group_tel: '联系电话',
@@ -39,8 +39,8 @@ function groupTerms(call: Call, taken = 0) {
     unit_fee: '',
     remark: '',
   })
-  numberOf(terms.unit_fee, '车位单价')
-  if (numberOf(terms.group_num, '车位个数') < taken) refuse(`该车位组已有${taken}辆车`)
+  readNumber(terms.unit_fee, '车位单价')
+  if (readNumber(terms.group_num, '车位个数') < taken) refuse(`该车位组已有${taken}辆车`)
   return { ...terms, parking_id: ownLot(call, call.data.parking_id ?? '').id }
 }
 
@@ -55,12 +55,13 @@ export const spaceGroups: Handlers<'parkingc'> = {
   },
 
   carGroupDetail: (call) => groupRow(call.world, ownGroup(call)),
-  carGroupCreate: (call) => created(call.world, call.world.spaceGroups, groupTerms(call)),
-  carGroupUpdate: (call) => updated(ownGroup(call), groupTerms(call, takenIn(call.world, ownGroup(call)))),
+  carGroupCreate: (call) => createRow(call.world, call.world.spaceGroups, readGroupForm(call)),
+  carGroupUpdate: (call) =>
+    updateRow(ownGroup(call), readGroupForm(call, vehicleCount(call.world, ownGroup(call)))),
 
   carGroupDelete(call) {
-    if (takenIn(call.world, ownGroup(call))) refuse('该车位组下还有车辆，不能删除')
-    return deleted(call.world.spaceGroups, ownGroup(call))
+    if (vehicleCount(call.world, ownGroup(call))) refuse('该车位组下还有车辆，不能删除')
+    return deleteRows(call.world.spaceGroups, ownGroup(call))
   },
 }
 
@@ -74,12 +75,12 @@ function carRow(world: World, car: FixedVehicle) {
   }
 }
 
-function carTerms(call: Call, car?: FixedVehicle) {
+function readCarForm(call: Call, car?: FixedVehicle) {
   const { data, world } = call
   const { id: parking_id } = ownLot(call, data.parking_id ?? '')
-  const plate_number = plateOf(data)
+  const plate_number = readPlate(data)
   refuseKnownPlate(world, parking_id, plate_number, car)
-  const terms = textsOf(data, {
+  const terms = readTexts(data, {
     car_type: '车辆类型',
     start_time: '起始时间',
     end_time: '结束时间',
@@ -89,7 +90,7 @@ function carTerms(call: Call, car?: FixedVehicle) {
     car_m_money: '',
     remark: '',
   })
-  numberOf(terms.car_m_money, '月租金额')
+  readNumber(terms.car_m_money, '月租金额')
   const group = data.car_group_id
     ? find(inLot(call, world.spaceGroups), data.car_group_id, '车位组')
     : undefined
@@ -122,7 +123,7 @@ export const vehicles: Handlers<'parkingc'> = {
     }
   },
 
-  carCreate: (call) => created(call.world, call.world.fixedVehicles, carTerms(call)),
-  carUpdate: (call) => updated(ownCar(call), carTerms(call, ownCar(call))),
-  carDelete: (call) => deleted(call.world.fixedVehicles, ownCar(call)),
+  carCreate: (call) => createRow(call.world, call.world.fixedVehicles, readCarForm(call)),
+  carUpdate: (call) => updateRow(ownCar(call), readCarForm(call, ownCar(call))),
+  carDelete: (call) => deleteRows(call.world.fixedVehicles, ownCar(call)),
 }

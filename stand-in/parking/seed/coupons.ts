@@ -1,12 +1,12 @@
 import { personName } from '../../account/seed/people'
-import type { Dice } from '../../dice'
+import type { SeededRandom } from '../../random'
 import { add, type World } from '../../world'
 import { buy } from '../lots'
 import type { Coupon, Lot } from '../records'
-import { daysAgo, mobile, plate } from './chance'
+import { daysAgo, randomMobile, randomPlate } from './sampleValues'
 
 /** A coupon of each type, and two merchants. The first has bought and handed out the newest coupon. */
-export function addCoupons(world: World, random: Dice, lot: Lot, otherLot: Lot) {
+export function addCoupons(world: World, random: SeededRandom, lot: Lot, otherLot: Lot) {
   const add_time = daysAgo(120)
   const addCoupon = (
     ticket_type: string,
@@ -36,7 +36,7 @@ export function addCoupons(world: World, random: Dice, lot: Lot, otherLot: Lot) 
   addCoupon('1', '立减5元券', '5', '2.50')
   const coupon = addCoupon('2', '两小时免费券', '120', '6.00', { allow_time: '20', allow_limit_time: '240' })
 
-  const contact = () => ({ username: personName(random), mobile: mobile(random), remark: '', add_time })
+  const contact = () => ({ username: personName(random), mobile: randomMobile(random), remark: '', add_time })
   add(world, world.merchants, {
     ...contact(),
     mer_name: '悦动健身',
@@ -59,7 +59,11 @@ export function addCoupons(world: World, random: Dice, lot: Lot, otherLot: Lot) 
   const holding = buy(world, mer_id, coupon, 50, daysAgo(14))
 
   for (let days = 9; days > 0; days--) {
-    const used = days > 4 && { status: '1', plate_number: plate(random), use_time: daysAgo(days, '14:05:00') }
+    const used = days > 4 && {
+      status: '1',
+      plate_number: randomPlate(random),
+      use_time: daysAgo(days, '14:05:00'),
+    }
     const voided = days === 4 && {
       status: '2',
       invalid_msg: '发错了',

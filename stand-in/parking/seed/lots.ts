@@ -1,19 +1,23 @@
 import { personName } from '../../account/seed/people'
-import { dice, type Dice } from '../../dice'
+import { seededRandom, type SeededRandom } from '../../random'
 import { add, type World } from '../../world'
 import type { Lot } from '../records'
-import { daysAgo, mobile, plate } from './chance'
+import { daysAgo, randomMobile, randomPlate } from './sampleValues'
 import { addCoupons } from './coupons'
 import { addStays } from './stays'
 
 const LANDLORD = 1
 
-function addLot(world: World, random: Dice, lot: Partial<Lot> & Pick<Lot, 'name' | 'stall_num' | 'address'>) {
+function addLot(
+  world: World,
+  random: SeededRandom,
+  lot: Partial<Lot> & Pick<Lot, 'name' | 'stall_num' | 'address'>,
+) {
   return add(world, world.lots, {
     owner_id: LANDLORD,
     park_key: `P00${world.lots.length + 1}`,
     username: personName(random),
-    mobile: mobile(random),
+    mobile: randomMobile(random),
     charge_type: '1',
     is_show: '1',
     longitude: '120.152',
@@ -45,7 +49,7 @@ function addLanes(world: World, lot: Lot) {
 }
 
 /** The first group is full. */
-function addVehicles(world: World, random: Dice, lot: Lot) {
+function addVehicles(world: World, random: SeededRandom, lot: Lot) {
   const ofLot = { parking_id: lot.id, add_time: daysAgo(400), remark: '' }
   const terms = {
     ...ofLot,
@@ -72,11 +76,11 @@ function addVehicles(world: World, random: Dice, lot: Lot) {
     const group = car_type !== '81' ? undefined : index < 7 ? full : open
     add(world, world.fixedVehicles, {
       ...ofLot,
-      plate_number: plate(random),
+      plate_number: randomPlate(random),
       car_type,
       car_group_id: group?.id ?? null,
       username: personName(random),
-      mobile: mobile(random),
+      mobile: randomMobile(random),
       car_space_num: group ? `${group === full ? 'B1' : 'A'}-${index + 10}` : '',
       car_m_money: group?.unit_fee ?? '',
       start_time: daysAgo(random.between(60, 300), '00:00:00'),
@@ -87,7 +91,7 @@ function addVehicles(world: World, random: Dice, lot: Lot) {
 
 /** One lot with all that a lot can have, and two that are not set up yet. */
 export function addLots(world: World) {
-  const random = dice(13)
+  const random = seededRandom(13)
   addLot(world, random, {
     name: '老厂房临时停车区',
     stall_num: '0',
@@ -125,7 +129,7 @@ export function addLots(world: World) {
   for (let count = 0; count < 17; count++)
     add(world, world.blackList, {
       owner_id: LANDLORD,
-      plate_number: plate(random),
+      plate_number: randomPlate(random),
       remark: random.pick(['多次逃费', '占用消防通道', '']),
     })
 }

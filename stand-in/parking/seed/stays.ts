@@ -1,11 +1,11 @@
 import { addDays, addMonths, now, timeOn, today } from '../../dates'
-import type { Dice } from '../../dice'
+import type { SeededRandom } from '../../random'
 import { add, type World } from '../../world'
 import type { Lot, StayPayment } from '../records'
-import { plate } from './chance'
+import { randomPlate } from './sampleValues'
 
 /** Every ninth exit is abnormal and unpaid, every seventh is paid at the second try. */
-function addStay(world: World, random: Dice, lot: Lot, day: string, from: number, minutes?: number) {
+function addStay(world: World, random: SeededRandom, lot: Lot, day: string, from: number, minutes?: number) {
   const number = world.stays.length + 1
   const output_time = minutes ? timeOn(day, from + minutes) : ''
   const isAbnormal = !!minutes && number % 9 === 0
@@ -21,7 +21,7 @@ function addStay(world: World, random: Dice, lot: Lot, day: string, from: number
   const tries = number % 7 === 0 ? [{ status: '-1', fail_desc: '余额不足' }, {}] : [{}]
   add(world, world.stays, {
     parking_id: lot.id,
-    plate_number: plate(random),
+    plate_number: randomPlate(random),
     vehicle_type: minutes ? '1' : random.pick(['1', '2', '3', '4']),
     enter_time: timeOn(day, from),
     enter_aisle_name: '南门入口',
@@ -35,7 +35,7 @@ function addStay(world: World, random: Dice, lot: Lot, day: string, from: number
 }
 
 /** Ever fewer towards the past, and yet enough months and days for each list to turn a page. */
-export function addStays(world: World, random: Dice, lot: Lot) {
+export function addStays(world: World, random: SeededRandom, lot: Lot) {
   const visit = (day: string) =>
     addStay(world, random, lot, day, random.between(420, 1000), random.between(35, 300))
   for (let months = 26; months > 1; months--) visit(addMonths(today(), -months))

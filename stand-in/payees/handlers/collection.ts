@@ -22,13 +22,15 @@ export const collection: Handlers<'property'> = {
 
   wysetPaymentMethod(call) {
     const { data, world } = call
-    const set = ownProperty(call)
+    const property = ownProperty(call)
     if (String(data.is_online) === '1' && data.online_pay_method === 'huifu') {
-      const payee = payeesOf(world, set.owner_id).find(({ id }) => String(id) === String(data.huifu_user_id))
+      const payee = payeesOf(world, property.owner_id).find(
+        ({ id }) => String(id) === String(data.huifu_user_id),
+      )
       if (payee?.status !== '1') refuse('请选择审核通过的收款账户')
     }
     const fields = Object.keys(noCollection).map((field) => [field, data[field] ?? ''])
-    set.collection = Object.fromEntries(fields) as CollectionSettings
+    property.collection = Object.fromEntries(fields) as CollectionSettings
     return done('设置成功')
   },
 }

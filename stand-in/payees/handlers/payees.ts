@@ -6,7 +6,11 @@ import { banks, branchesOf, certificateTypes, documents } from '../catalogue'
 import { payeesOf } from '../payees'
 import type { PayeeAccount } from '../records'
 
-const coded = ({ id, name, children }: Region): object => ({ code: id, name, children: children.map(coded) })
+const withCode = ({ id, name, children }: Region): object => ({
+  code: id,
+  name,
+  children: children.map(withCode),
+})
 
 const ownPayee = ({ world, user, id }: Call) => find(payeesOf(world, user.id), id, '收款账户')
 
@@ -22,12 +26,12 @@ const rowOf = ({ id, status, refuse_content, huifu_id, holder }: PayeeAccount) =
 })
 
 /** These can't change once the payment service has given the account an id. */
-const identity = ['name', 'cert_type', 'cert_no', 'reg_name', 'license_code']
+const lockedFields = ['name', 'cert_type', 'cert_no', 'reg_name', 'license_code']
 
-function toReview({ data }: Call) {
+function readApplication({ data }: Call) {
   const application = applicationOf(data)
   checkApplication(application)
-  return { ...application, status: '0', refuse_content: '', submitted: Date.now() }
+  return { ...application, status: '0', refuse_content: '', submittedAt: Date.now() }
 }
 
 export const huifu: Handlers<'huifu'> = {
@@ -57,16 +61,16 @@ export const huifu: Handlers<'huifu'> = {
   },
 
   huifuapply(call) {
-    add(call.world, call.world.payees, { user_id: call.user.id, huifu_id: '', ...toReview(call) })
+    add(call.world, call.world.payees, { user_id: call.user.id, huifu_id: '', ...readApplication(call) })
     return done('申请已提交')
   },
 
   huifuupdate(call) {
     const account = ownPayee(call)
-    const changed = toReview(call)
+    const changed = readApplication(call)
     const differs = (field: string) => changed.holder[field] !== account.holder[field]
     if (differs('customer_type')) refuse('用户类型不可修改')
-    if (account.huifu_id && identity.some(differs)) refuse('已开户的主体信息不可修改')
+    if (account.huifu_id && lockedFields.some(differs)) refuse('已开户的主体信息不可修改')
     Object.assign(account, changed)
     return done('修改已提交')
   },
@@ -83,7 +87,7 @@ export const huifu: Handlers<'huifu'> = {
   },
 
   huifugetCertType: () => certificateTypes,
-  huifugetRegionList: () => regions.map(coded),
+  huifugetRegionList: () => regions.map(withCode),
 
   huifugetBankList: ({ data }) =>
     pageOf(

@@ -21,7 +21,7 @@ export function addPayees(world: World) {
   if (!landlord || !lakeside || !youth) return
 
   const { id: user_id, username, mobile } = landlord
-  const inReview = { user_id, status: '0', refuse_content: '', huifu_id: '', submitted: 0 }
+  const inReview = { user_id, status: '0', refuse_content: '', huifu_id: '', submittedAt: 0 }
   const card = (card_type: string, card_no: string) => ({
     card_type,
     card_no,

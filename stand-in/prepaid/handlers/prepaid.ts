@@ -4,7 +4,7 @@ import type { Meter } from '../../meters/records'
 import { balanceLog, moveMoney } from '../balance'
 
 /** What a landlord does with meters of one kind and the money on them. */
-function metersOf(kind: Meter['kind']) {
+function prepaidHandlers(kind: Meter['kind']) {
   const device_type = kind === 'electric' ? '1' : '2'
   const meterOf = (call: Call) => ownMeter(call, kind)
 
@@ -41,8 +41,8 @@ function metersOf(kind: Meter['kind']) {
   }
 }
 
-const electric = metersOf('electric')
-const water = metersOf('water')
+const electric = prepaidHandlers('electric')
+const water = prepaidHandlers('water')
 
 export const prepaidElectric: Handlers<'hardware'> = {
   eleMeterPrice: electric.setPrice,

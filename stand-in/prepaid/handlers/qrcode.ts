@@ -1,4 +1,4 @@
-import { properties } from '../../access'
+import { ownProperties } from '../../access'
 import { done, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { addMeter } from '../../meters/meters'
@@ -24,7 +24,7 @@ export const devceQrcode: Handlers<'devceQrcode'> = {
       status: code.valid ? '1' : '0',
       device_type: code.device_type,
       is_bind: meter !== undefined,
-      is_self: properties(call).some(({ id }) => id === meter?.property_id),
+      is_self: ownProperties(call).some(({ id }) => id === meter?.property_id),
       device_id: meter?.id,
       device_info: meter && { device_no: meter.device_no },
     }
@@ -34,7 +34,7 @@ export const devceQrcode: Handlers<'devceQrcode'> = {
   deviceQrcodeBind(call) {
     const { world, data } = call
     const { code, meter } = codeOf(call)
-    const [property] = properties(call)
+    const [property] = ownProperties(call)
     if (!code.valid || meter) refuse('该设备已被绑定')
     required(data.device_name, '请输入设备名称')
     if (!(Number(data.price || 0) >= 0)) refuse('请输入正确的单价')

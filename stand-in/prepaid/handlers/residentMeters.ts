@@ -1,5 +1,5 @@
 import { find, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
-import { meterRow, pastDays, typeOf, useOver } from '../../meters/meters'
+import { meterRow, pastDays, deviceTypes, usageBetween } from '../../meters/meters'
 import { money } from '../../money'
 import { startPayment } from '../../payment/payments'
 import { balanceLog, changeBalance } from '../balance'
@@ -13,7 +13,7 @@ function deviceRow(call: Call, device: ResidentDevice) {
   const meter = meterOf(call, device)
   const { device_name, device_no, read_num, balance, price, chargeSchemeInfo } = meterRow(call.world, meter)
   const device_info = { device_name, device_no, read_num, balance, price, chargeSchemeInfo }
-  return { id: device.id, device_type: typeOf[meter.kind], device_info }
+  return { id: device.id, device_type: deviceTypes[meter.kind], device_info }
 }
 
 /** The prepaid meters that a resident has added. */
@@ -34,7 +34,7 @@ export const residentMeters: Handlers<'userEquipnt'> = {
     const meter = ownMeter(call)
     const days = pastDays(call.data.time).map((day) => ({
       add_time: day,
-      use_num: money(useOver(meter, day, day)),
+      use_num: money(usageBetween(meter, day, day)),
     }))
     return pageOf(days, call.data)
   },

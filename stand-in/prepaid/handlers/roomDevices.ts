@@ -1,15 +1,15 @@
-import { own, tenancies } from '../../access'
+import { ownRecords, tenancies } from '../../access'
 import { find, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { pollCommand } from '../../commands'
 import { monthOf, today } from '../../dates'
 import type { Contract } from '../../leases/records'
-import { isNumber, typeOf } from '../../meters/meters'
+import { isNumber, deviceTypes } from '../../meters/meters'
 import { switchMeter } from '../../meters/operations'
 import type { Meter } from '../../meters/records'
 import { dayLogs, totalOf } from '../../meters/usage'
 import { money } from '../../money'
 import { startPayment } from '../../payment/payments'
-import { fullRoomName, inRoomFilter } from '../../places'
+import { fullRoomName, roomFilter } from '../../places'
 import type { World } from '../../world'
 import { balanceLog, changeBalance, moveMoney } from '../balance'
 
@@ -31,7 +31,7 @@ function roomDevices(world: World, meters: Meter[]): RoomDevice[] {
   })
 }
 
-const isLive = ({ meter, lease }: RoomDevice) => lease.status === '2' && meter.room_id !== null
+const isActive = ({ meter, lease }: RoomDevice) => lease.status === '2' && meter.room_id !== null
 
 const deviceRow = (world: World, { id, meter, lease }: RoomDevice) => ({
   id,
@@ -44,18 +44,18 @@ const deviceRow = (world: World, { id, meter, lease }: RoomDevice) => ({
   device_status: meter.room_id === null ? '3' : String(meter.device_status),
 })
 
-const ofLandlord = (call: Call) =>
-  roomDevices(call.world, own(call, call.world.meters)).filter(
+const landlordDevices = (call: Call) =>
+  roomDevices(call.world, ownRecords(call, call.world.meters)).filter(
     ({ meter }) => meter.charge_type === 2 || Number(meter.balance),
   )
 
 export const roomBalances: Handlers<'hardware'> = {
   prepaidDeviceList(call) {
     const { world, data } = call
-    const inRooms = inRoomFilter(call)
-    const found = ofLandlord(call).filter(
+    const inRooms = roomFilter(call)
+    const found = landlordDevices(call).filter(
       ({ meter, lease }) =>
-        matches(data.device_type, typeOf[meter.kind]) &&
+        matches(data.device_type, deviceTypes[meter.kind]) &&
         matches(data.property_id, lease.property_id) &&
         inRooms(lease.room_id) &&
         (has(meter.device_name, data.keywords) || has(meter.device_no, data.keywords)),
@@ -64,64 +64,64 @@ export const roomBalances: Handlers<'hardware'> = {
   },
 
   deviceBalancePrestore(call) {
-    const device = find(ofLandlord(call), call.id, '设备')
+    const device = find(landlordDevices(call), call.id, '设备')
     const { amount, pay_password = '' } = call.data
     if (pay_password !== call.user.pay_password) refuse('支付密码错误')
-    if (!isLive(device) && Number(amount) > -Number(device.meter.balance)) refuse('该设备只能补缴欠费')
+    if (!isActive(device) && Number(amount) > -Number(device.meter.balance)) refuse('该设备只能补缴欠费')
     return moveMoney(call, device.meter, '预存')
   },
 
-  deviceBalanceRefund: (call) => moveMoney(call, find(ofLandlord(call), call.id, '设备').meter, '退费'),
+  deviceBalanceRefund: (call) => moveMoney(call, find(landlordDevices(call), call.id, '设备').meter, '退费'),
 
   deviceBalanceLogList(call) {
-    const { meter } = find(ofLandlord(call), call.data.room_device_id, '设备')
+    const { meter } = find(landlordDevices(call), call.data.room_device_id, '设备')
     const { device_name, device_no } = meter
     const { count, list } = balanceLog(call, meter)
     return { count, list: list.map((change) => ({ ...change, device_name, device_no })) }
   },
 }
 
-function ofResident(call: Call) {
+function residentDevices(call: Call) {
   const leases = tenancies(call)
   return roomDevices(call.world, call.world.meters).filter(({ lease }) => leases.includes(lease))
 }
 
-function liveDevice(call: Call) {
-  const device = find(ofResident(call), call.id, '设备')
-  return isLive(device) ? device : refuse('合同已结束或设备已更换')
+function activeDevice(call: Call) {
+  const device = find(residentDevices(call), call.id, '设备')
+  return isActive(device) ? device : refuse('合同已结束或设备已更换')
 }
 
 export const homeDevices: Handlers<'tenantlink'> = {
   tenDeviceList(call) {
     const { world, data } = call
-    const found = ofResident(call).filter(
+    const found = residentDevices(call).filter(
       ({ meter, lease }) =>
-        matches(data.device_type, typeOf[meter.kind]) && matches(data.room_id, lease.room_id),
+        matches(data.device_type, deviceTypes[meter.kind]) && matches(data.room_id, lease.room_id),
     )
     const thisMonth = dayLogs(world, monthOf(today()))
     const rows = found.map((device) => {
       const { property_id, charge_type, is_smart_meter, read_num } = device.meter
-      const [use = 0] = totalOf(thisMonth(device.meter))
-      const readings = { start_read: money(Number(read_num) - use), end_read: read_num }
+      const [usage = 0] = totalOf(thisMonth(device.meter))
+      const readings = { start_read: money(Number(read_num) - usage), end_read: read_num }
       return { ...deviceRow(world, device), property_id, charge_type, is_smart_meter, ...readings }
     })
     return pageOf(rows, data)
   },
 
   deviceDayLog(call) {
-    const days = dayLogs(call.world, call.data.time || monthOf(today()))(liveDevice(call).meter)
+    const days = dayLogs(call.world, call.data.time || monthOf(today()))(activeDevice(call).meter)
     return pageOf(
-      days.map(({ day, uses: [use = 0] }) => ({ add_time: day, use_num: money(use) })),
+      days.map(({ day, usages: [usage = 0] }) => ({ add_time: day, use_num: money(usage) })),
       call.data,
     )
   },
 
   tenDeviceBalanceLogList: (call) =>
-    balanceLog(call, find(ofResident(call), call.data.room_device_id, '设备').meter),
+    balanceLog(call, find(residentDevices(call), call.data.room_device_id, '设备').meter),
 
   deviceControl(call) {
     const { operate_type } = call.data
-    const { meter } = liveDevice(call)
+    const { meter } = activeDevice(call)
     if (operate_type !== 'on' && operate_type !== 'off') refuse('操作类型有误')
     if (operate_type === 'on' && Number(meter.balance) < 0) refuse('设备已欠费，请先预存')
     return switchMeter(call, meter, operate_type)
@@ -132,14 +132,14 @@ export const homeDevices: Handlers<'tenantlink'> = {
 
   tendeviceBalancePrestore(call) {
     const { world, data } = call
-    const { meter, lease } = liveDevice(call)
+    const { meter, lease } = activeDevice(call)
     const { collection } = find(world.properties, lease.property_id)
     const amount = Number(data.amount)
     if (meter.charge_type !== 2) refuse('该设备不是预付费设备')
     if (collection?.is_online !== '1') refuse('该物业暂不支持线上支付')
     if (!['wechat', 'alipay'].includes(data.pay_type)) refuse('请选择支付方式')
     if (!isNumber(data.amount) || amount < 0.01) refuse('请输入正确的预存金额')
-    const settle = () => changeBalance(world, meter, amount, '住户预存')
-    return startPayment(world, `${meter.device_name} 预存`, amount, settle, collection.online_pay_method)
+    const onPaid = () => changeBalance(world, meter, amount, '住户预存')
+    return startPayment(world, `${meter.device_name} 预存`, amount, onPaid, collection.online_pay_method)
   },
 }

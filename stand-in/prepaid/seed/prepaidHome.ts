@@ -1,6 +1,6 @@
 import { prices } from '../../charges/prices'
 import { addDays, today } from '../../dates'
-import { useOver } from '../../meters/meters'
+import { usageBetween } from '../../meters/meters'
 import { money } from '../../money'
 import type { World } from '../../world'
 import { changeBalance } from '../balance'
@@ -16,6 +16,6 @@ export function addPrepaidHome(world: World) {
     const balance = money(meter.kind === 'electric' ? 120 : 1)
     Object.assign(meter, { charge_type: 2, price: money(price), balance, status: 1, device_status: 1 })
     for (let day = addDays(today(), -7); day < today(); day = addDays(day, 1))
-      changeBalance(world, meter, -useOver(meter, day, day) * price, '每日用量扣费', `${day} 23:59:00`)
+      changeBalance(world, meter, -usageBetween(meter, day, day) * price, '每日用量扣费', `${day} 23:59:00`)
   }
 }

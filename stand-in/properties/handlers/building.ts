@@ -1,16 +1,16 @@
-import { own, ownProperty } from '../../access'
+import { ownRecords, ownProperty } from '../../access'
 import { done, find, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { add, remove } from '../../world'
 
-const ownBuilding = (call: Call) => find(own(call, call.world.buildings), call.id, '楼栋')
+const ownBuilding = (call: Call) => find(ownRecords(call, call.world.buildings), call.id, '楼栋')
 
-function nameOf({ data, world }: Call, property_id: number, self?: number) {
+function readName({ data, world }: Call, property_id: number, ownId?: number) {
   const region_name = required(data.region_name, '请输入楼栋名')
-  const taken = world.buildings.some(
-    (other) => other.property_id === property_id && other.id !== self && other.region_name === region_name,
+  const isTaken = world.buildings.some(
+    (other) => other.property_id === property_id && other.id !== ownId && other.region_name === region_name,
   )
-  if (taken) refuse(`楼栋${region_name}已存在`)
+  if (isTaken) refuse(`楼栋${region_name}已存在`)
   return region_name
 }
 
@@ -26,14 +26,14 @@ export const buildings: Handlers<'room'> = {
     const { id: property_id } = ownProperty(call)
     const { id } = add(call.world, call.world.buildings, {
       property_id,
-      region_name: nameOf(call, property_id),
+      region_name: readName(call, property_id),
     })
     return done('添加成功', { id })
   },
 
   editRoomRegion(call) {
     const building = ownBuilding(call)
-    building.region_name = nameOf(call, building.property_id, building.id)
+    building.region_name = readName(call, building.property_id, building.id)
     return done('修改成功')
   },
 

@@ -1,6 +1,6 @@
-import { ownProperty, properties } from '../../access'
+import { ownProperty, ownProperties } from '../../access'
 import { isVerified } from '../../account/users'
-import { done, listOf, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { done, toArray, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { isOpen } from '../../leases/contracts'
 import { add, remove } from '../../world'
@@ -9,7 +9,7 @@ import { propertyDetail, propertyRow } from '../properties'
 import { isPlace } from '../regions'
 
 /** The fields of the property form, checked. */
-function form({ data }: Call) {
+function readForm({ data }: Call) {
   required(data.name, '请输入物业名称')
   if (!propertyTypes.some(({ value }) => value === Number(data.property_type))) refuse('请选择物业类型')
   required(data.address, '物业详细地址不能为空')
@@ -23,13 +23,13 @@ function form({ data }: Call) {
     latitude: String(data.latitude ?? ''),
     cover_area: String(data.cover_area ?? ''),
     building_area: String(data.building_area ?? ''),
-    picture: listOf<string>(data.picture).slice(0, 3),
+    picture: toArray<string>(data.picture).slice(0, 3),
   }
 }
 
 export const property: Handlers<'property'> = {
   propertyList(call) {
-    return pageOf(properties(call), call.data, propertyRow)
+    return pageOf(ownProperties(call), call.data, propertyRow)
   },
 
   propertyInfo: (call) => propertyDetail(ownProperty(call)),
@@ -41,7 +41,7 @@ export const property: Handlers<'property'> = {
       province: '',
       city: '',
       district: '',
-      ...form(call),
+      ...readForm(call),
     })
     return done('添加成功', { id })
   },
@@ -50,7 +50,7 @@ export const property: Handlers<'property'> = {
     const edited = ownProperty(call)
     const { province, city, district } = call.data
     if (!isPlace(province, city, district)) refuse('请选择省市区')
-    Object.assign(edited, form(call), {
+    Object.assign(edited, readForm(call), {
       province: Number(province),
       city: Number(city),
       district: Number(district),

@@ -1,17 +1,17 @@
-import { own, ownProperty, ownRoom } from '../../access'
+import { ownRecords, ownProperty, ownRoom } from '../../access'
 import { done, find, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { trimmed } from '../../checks'
 import { today } from '../../dates'
-import { contractRoom, isOpen, leases } from '../../leases/contracts'
+import { contractRoomName, isOpen, openContractsByRoom } from '../../leases/contracts'
 import { buildingName, floorName } from '../../places'
 import { add, remove } from '../../world'
 import { facilities } from '../catalogue'
 import type { Room } from '../records'
 import { facilitiesOf, roomFrom, roomRow, type Place } from '../rooms'
-import { readTerms } from '../terms'
+import { readRoomDetails } from '../roomDetails'
 
 /** A batch makes this many rooms at most. */
-const MOST = 500
+const MAX_ROOMS = 500
 
 const inOrder = (one: Room, other: Room) =>
   one.property_id - other.property_id ||
@@ -23,13 +23,13 @@ function roomsOf({ world }: Call, property_id: number) {
   return world.rooms.filter((room) => room.property_id === property_id).sort(inOrder)
 }
 
-function buildingOf(call: Call, property_id: number, id: unknown) {
+function buildingId(call: Call, property_id: number, id: unknown) {
   const inProperty = call.world.buildings.filter((building) => building.property_id === property_id)
   return Number(id) ? find(inProperty, id, '楼栋').id : 0
 }
 
 /** Where a room lies and what it is called; a floor has each name once. */
-function placeOf(
+function readPlace(
   call: Call,
   property_id: number,
   region_id: number,
@@ -41,7 +41,7 @@ function placeOf(
   const room_layer = Number(layer || 0)
   if (!room_name) refuse('请输入房间号')
   if (!Number.isInteger(room_layer) || room_layer < 0) refuse('楼层必须为整数')
-  const taken = call.world.rooms.some(
+  const isTaken = call.world.rooms.some(
     (room) =>
       room !== self &&
       room.property_id === property_id &&
@@ -49,15 +49,15 @@ function placeOf(
       room.room_layer === room_layer &&
       room.room_name === room_name,
   )
-  if (taken) refuse(`${floorName(room_layer)}已有房间${room_name}`)
+  if (isTaken) refuse(`${floorName(room_layer)}已有房间${room_name}`)
   return { property_id, region_id, room_layer, room_name }
 }
 
-function form(call: Call, property_id: number, self?: Room) {
+function readForm(call: Call, property_id: number, self?: Room) {
   const { region_id, room_layer, room_name, template_id } = call.data
   return {
-    ...placeOf(call, property_id, buildingOf(call, property_id, region_id), room_layer, room_name, self),
-    ...readTerms(call.data),
+    ...readPlace(call, property_id, buildingId(call, property_id, region_id), room_layer, room_name, self),
+    ...readRoomDetails(call.data),
     template_id: Number(template_id) || self?.template_id || '',
   } as const
 }
@@ -67,8 +67,8 @@ export const room: Handlers<'room'> = {
 
   getRoomList(call) {
     const { data, world } = call
-    const leased = leases(world)
-    const rooms = own(call, world.rooms).filter(
+    const leased = openContractsByRoom(world)
+    const rooms = ownRecords(call, world.rooms).filter(
       (room) =>
         matches(data.property_id, room.property_id) &&
         matches(data.region_id, room.region_id) &&
@@ -92,13 +92,13 @@ export const room: Handlers<'room'> = {
 
   addRoom(call) {
     const { id: property_id } = ownProperty(call, call.data.property_id)
-    const { id } = add(call.world, call.world.rooms, { ...form(call, property_id), add_date: today() })
+    const { id } = add(call.world, call.world.rooms, { ...readForm(call, property_id), add_date: today() })
     return done('添加成功', { id })
   },
 
   roomEditRoom(call) {
     const room = ownRoom(call)
-    Object.assign(room, form(call, room.property_id, room))
+    Object.assign(room, readForm(call, room.property_id, room))
     return done('修改成功')
   },
 
@@ -107,7 +107,7 @@ export const room: Handlers<'room'> = {
     const { id } = ownRoom(call)
     const contracts = world.contracts.filter(({ room_id }) => room_id === id)
     if (contracts.some(isOpen)) refuse('该房间还有未结束的合同，不能删除')
-    for (const contract of contracts) contract.former_room = contractRoom(world, contract)
+    for (const contract of contracts) contract.former_room = contractRoomName(world, contract)
     for (const device of [...world.meters, ...world.locks]) if (device.room_id === id) device.room_id = null
     remove(world.rooms, (room) => room.id === id)
     return done('删除成功')
@@ -117,17 +117,17 @@ export const room: Handlers<'room'> = {
   addMultiRoom(call) {
     const { data, world } = call
     const { id: property_id } = ownProperty(call, data.property_id)
-    const region_id = buildingOf(call, property_id, data.region_id)
+    const region_id = buildingId(call, property_id, data.region_id)
     const wanted = (
       data.room_data as { layer: string; room: { room_name: string; template_id: number }[] }[]
     ).flatMap(({ layer, room }) => room.map((one) => ({ layer, ...one })))
     if (!wanted.length) refuse('请添加房间')
-    if (wanted.length > MOST) refuse(`一次最多添加${MOST}间房`)
+    if (wanted.length > MAX_ROOMS) refuse(`一次最多添加${MAX_ROOMS}间房`)
 
     const ownTemplates = world.templates.filter((template) => template.property_id === property_id)
     const names = new Set<string>()
     const rooms = wanted.map(({ layer, room_name, template_id }) => {
-      const place = placeOf(call, property_id, region_id, layer, room_name)
+      const place = readPlace(call, property_id, region_id, layer, room_name)
       const name = `${floorName(place.room_layer)}${place.room_name}`
       if (names.has(name)) refuse(`${name}重复`)
       names.add(name)
@@ -153,7 +153,7 @@ export const room: Handlers<'room'> = {
   regionRoomData(call) {
     const { world } = call
     const { id } = ownProperty(call)
-    const leased = leases(world)
+    const leased = openContractsByRoom(world)
     const rooms = roomsOf(call, id)
     const ids = world.buildings.filter(({ property_id }) => property_id === id).map((building) => building.id)
     if (rooms.some(({ region_id }) => region_id === 0)) ids.unshift(0)

@@ -1,43 +1,43 @@
-import { own, ownProperty } from '../../access'
+import { ownRecords, ownProperty } from '../../access'
 import { done, find, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { add, remove } from '../../world'
 import type { RoomTemplate } from '../records'
-import { facilitiesOf, termsRow } from '../rooms'
-import { readTerms } from '../terms'
+import { facilitiesOf, roomDetailsRow } from '../rooms'
+import { readRoomDetails } from '../roomDetails'
 
-const ownTemplate = (call: Call) => find(own(call, call.world.templates), call.id, '房间模板')
+const ownTemplate = (call: Call) => find(ownRecords(call, call.world.templates), call.id, '房间模板')
 
-const row = (template: RoomTemplate) => ({
+const templateRow = (template: RoomTemplate) => ({
   id: template.id,
   property_id: template.property_id,
   template_name: template.template_name,
-  ...termsRow(template),
+  ...roomDetailsRow(template),
   facilities_id: facilitiesOf(template).map(({ id }) => id),
   facilities_name: facilitiesOf(template).map(({ name }) => name),
 })
 
-function form({ data }: Call) {
+function readForm({ data }: Call) {
   const template_name = required(data.template_name, '请输入房间模板名')
-  return { template_name, ...readTerms(data) }
+  return { template_name, ...readRoomDetails(data) }
 }
 
 export const templates: Handlers<'room'> = {
   roomTemplateList(call) {
     const { id } = ownProperty(call)
-    return call.world.templates.filter(({ property_id }) => property_id === id).map(row)
+    return call.world.templates.filter(({ property_id }) => property_id === id).map(templateRow)
   },
 
-  roomTemplateInfo: (call) => row(ownTemplate(call)),
+  roomTemplateInfo: (call) => templateRow(ownTemplate(call)),
 
   addRoomTemplate(call) {
     const { id: property_id } = ownProperty(call, call.data.property_id)
-    const { id } = add(call.world, call.world.templates, { property_id, ...form(call) })
+    const { id } = add(call.world, call.world.templates, { property_id, ...readForm(call) })
     return done('添加成功', { id })
   },
 
   editRoomTemplate(call) {
-    Object.assign(ownTemplate(call), form(call))
+    Object.assign(ownTemplate(call), readForm(call))
     return done('修改成功')
   },
 

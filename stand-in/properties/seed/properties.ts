@@ -1,5 +1,5 @@
 import { addDays, addMonths, today } from '../../dates'
-import { dice } from '../../dice'
+import { seededRandom } from '../../random'
 import { money } from '../../money'
 import { add, type World } from '../../world'
 import type { Property } from '../records'
@@ -9,16 +9,16 @@ import { plans, type Plan } from './plans'
 
 /** A property with its buildings, room templates and rooms. */
 function addProperty(world: World, plan: Plan): Property {
-  const random = dice(world.lastId)
-  const [city, district, address] = plan.where
+  const random = seededRandom(world.lastId)
+  const [city, district, address] = plan.address
   const property = add(world, world.properties, {
     owner_id: world.users.find(({ mobile }) => mobile === plan.owner)?.id ?? 0,
     name: plan.name,
     property_type: plan.type,
     ...place(city, district),
     address,
-    longitude: plan.at?.[0] ?? '',
-    latitude: plan.at?.[1] ?? '',
+    longitude: plan.position?.[0] ?? '',
+    latitude: plan.position?.[1] ?? '',
     cover_area: plan.area?.[0] ?? '',
     building_area: plan.area?.[1] ?? '',
     picture: plan.picture.map((name) => `/api/files/${name}.svg`),
@@ -31,7 +31,7 @@ function addProperty(world: World, plan: Plan): Property {
       buildings.set(name, add(world, world.buildings, { property_id, region_name: name }).id)
   }
 
-  const templates = plan.kinds.map(({ rent, ...kind }, index) =>
+  const templates = plan.roomKinds.map(({ rent, ...kind }, index) =>
     add(world, world.templates, {
       property_id,
       ...kind,

@@ -1,5 +1,5 @@
-import { own, tenancies } from '../../access'
-import { done, find, listOf, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { ownRecords, tenancies } from '../../access'
+import { done, find, toArray, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
 import { now } from '../../dates'
 import { fullRoomName } from '../../places'
 import { add } from '../../world'
@@ -12,7 +12,7 @@ const DONE = 3
 const CANCELLED = 4
 
 /** The newest request comes first. */
-function list({ world, data }: Call, repairs: Repair[]) {
+function repairList({ world, data }: Call, repairs: Repair[]) {
   const filedAt = ({ log }: Repair) => log.at(-1)?.add_time ?? ''
   const found = repairs
     .filter(({ status }) => matches(data.status, status))
@@ -30,7 +30,7 @@ function list({ world, data }: Call, repairs: Repair[]) {
 }
 
 /** The newest step comes first. */
-function step(repair: Repair, status: Repair['status'], handler: string, remark: string) {
+function addStep(repair: Repair, status: Repair['status'], handler: string, remark: string) {
   repair.status = status
   repair.log.unshift({ add_time: now(), handler, remark, log_type: String(status) })
 }
@@ -38,20 +38,20 @@ function step(repair: Repair, status: Repair['status'], handler: string, remark:
 function cancel({ data }: Call, repair: Repair, handler: string) {
   if (!data.remark) refuse('请输入取消原因')
   if (repair.status !== WAITING) refuse('报修已开始处理，无法取消')
-  step(repair, CANCELLED, handler, data.remark)
+  addStep(repair, CANCELLED, handler, data.remark)
   return done('取消成功')
 }
 
-const filed = ({ world, user }: Call) => world.repairs.filter(({ user_id }) => user_id === user.id)
-const filedOne = (call: Call) => find(filed(call), call.id, '报修')
-const ownOne = (call: Call) => find(own(call, call.world.repairs), call.id, '报修')
+const ownRequests = ({ world, user }: Call) => world.repairs.filter(({ user_id }) => user_id === user.id)
+const ownRequest = (call: Call) => find(ownRequests(call), call.id, '报修')
+const ownRepair = (call: Call) => find(ownRecords(call, call.world.repairs), call.id, '报修')
 
 /** The resident's side. */
 export const repairRequests: Handlers<'tenantlink'> = {
   tenRepairItem: () => repairItems,
-  tenRepairList: (call) => list(call, filed(call)),
-  tenRepairLog: (call) => filedOne(call).log,
-  tencancelRepair: (call) => cancel(call, filedOne(call), '住户'),
+  tenRepairList: (call) => repairList(call, ownRequests(call)),
+  tenRepairLog: (call) => ownRequest(call).log,
+  tencancelRepair: (call) => cancel(call, ownRequest(call), '住户'),
 
   tencommitRepair(call) {
     const { world, user, data } = call
@@ -69,28 +69,28 @@ export const repairRequests: Handlers<'tenantlink'> = {
       repair_item: Number(repair_item),
       hope_repair_time,
       content,
-      picture: listOf<string>(data.picture),
+      picture: toArray<string>(data.picture),
       status: WAITING,
       log: [],
     })
-    step(repair, WAITING, '住户', content)
+    addStep(repair, WAITING, '住户', content)
     return done('提交成功')
   },
 }
 
 /** The landlord's side. */
 export const repairhe: Handlers<'repairhe'> = {
-  repRepairList: (call) => list(call, own(call, call.world.repairs)),
-  repRepairLog: (call) => ownOne(call).log,
-  repcancelRepair: (call) => cancel(call, ownOne(call), call.user.username),
+  repRepairList: (call) => repairList(call, ownRecords(call, call.world.repairs)),
+  repRepairLog: (call) => ownRepair(call).log,
+  repcancelRepair: (call) => cancel(call, ownRepair(call), call.user.username),
 
   rephandleRepair(call) {
     const { type, remark } = call.data
-    const repair = ownOne(call)
+    const repair = ownRepair(call)
     if (!remark) refuse('请输入处理备注')
     const status = Number(type) === 1 ? IN_WORK : DONE
     if (repair.status >= status) refuse('报修已处理')
-    step(repair, status, call.user.username, remark)
+    addStep(repair, status, call.user.username, remark)
     return done('处理成功')
   },
 }

@@ -1,5 +1,5 @@
 import { addDays, today } from '../../dates'
-import { dice, type Dice } from '../../dice'
+import { seededRandom, type SeededRandom } from '../../random'
 import { mainLessee } from '../../leases/contracts'
 import type { Contract } from '../../leases/records'
 import { add, type World } from '../../world'
@@ -27,7 +27,7 @@ const steps: Record<Repair['status'], [status: number, hour: number, remark: str
   4: [[4, 10, '自己已经修好了。']],
 }
 
-function addRepair(world: World, random: Dice, contract: Contract, status: Repair['status']) {
+function addRepair(world: World, random: SeededRandom, contract: Contract, status: Repair['status']) {
   const resident = mainLessee(contract)
   if (!resident) return
   const owner_id = world.properties.find(({ id }) => id === contract.property_id)?.owner_id
@@ -57,7 +57,7 @@ function addRepair(world: World, random: Dice, contract: Contract, status: Repai
 
 /** Every tenth home has asked for a repair, those of residents with an account for one in every state. */
 export function addRepairs(world: World) {
-  const random = dice(7)
+  const random = seededRandom(7)
   const leased = world.contracts.filter(({ status }) => status === '2')
   const accounts = new Set(world.users.map(({ mobile }) => mobile))
   leased.forEach((contract, index) => {

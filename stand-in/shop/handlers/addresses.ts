@@ -4,7 +4,7 @@ import { add, remove } from '../../world'
 import { ownAddress, ownAddresses, regionsOf } from '../addresses'
 import type { Address } from '../records'
 
-const shown = (address: Address) => ({ ...without(address, 'user_id'), ...regionsOf(address) })
+const addressRow = (address: Address) => ({ ...without(address, 'user_id'), ...regionsOf(address) })
 const isDefault = ({ is_default }: Address) => is_default === 1
 
 function readAddress({ username, mobile, address, province_id, city_id, district_id, is_default }: Fields) {
@@ -30,11 +30,11 @@ function keepOneDefault(call: Call, wanted?: Address) {
 }
 
 export const addresses: Handlers<'shop'> = {
-  UserAddressList: (call) => ({ list: ownAddresses(call).map(shown) }),
+  UserAddressList: (call) => ({ list: ownAddresses(call).map(addressRow) }),
 
-  AddressDetailById: (call) => shown(ownAddress(call)),
+  AddressDetailById: (call) => addressRow(ownAddress(call)),
 
-  defaultAddressInfo: (call) => ownAddresses(call).filter(isDefault).map(shown)[0] ?? [],
+  defaultAddressInfo: (call) => ownAddresses(call).filter(isDefault).map(addressRow)[0] ?? [],
 
   addUserAddress(call) {
     const { world, user, data } = call

@@ -13,7 +13,7 @@ const states = ['待支付', '待发货', '待收货', '已收货', '已完成']
 const ownOrders = ({ world, user }: Call) => world.shopOrders.filter(({ user_id }) => user_id === user.id)
 const ownOrder = (call: Call) => find(ownOrders(call), call.id, '订单')
 
-function shown(world: World, order: Order) {
+function orderRow(world: World, order: Order) {
   const { id, order_sn, status, goods_id, goods_num, goods_price, suk } = order
   const { goods_name, picture, goods_attr } = find(world.goods, goods_id)
   const goods_info = { picture, attr: suk ? { suk, picture: goods_attr?.value[suk]?.picture } : null }
@@ -32,8 +32,8 @@ function closePayments({ payments }: World, order: Order) {
 }
 
 function pay({ world, data }: Call, order: Order) {
-  const payment = checkout(world, `商城订单 ${order.order_sn}`, totalOf(order), (isAtOnce) => {
-    markPaid(order, isAtOnce ? 'balance' : data.pay_type)
+  const payment = checkout(world, `商城订单 ${order.order_sn}`, totalOf(order), (isFromBalance) => {
+    markPaid(order, isFromBalance ? 'balance' : data.pay_type)
     closePayments(world, order)
   })
   if ('pay_info' in payment) order.payment_ids.push(payment.pay_info.pay_log_id)
@@ -61,7 +61,7 @@ export const orders: Handlers<'shop'> = {
   OrderList(call) {
     const found = ownOrders(call).filter(({ status }) => matches(call.data.status, status))
     return pageOf(
-      found.reverse().map((order) => ({ ...shown(call.world, order), status_msg: states[order.status] })),
+      found.reverse().map((order) => ({ ...orderRow(call.world, order), status_msg: states[order.status] })),
       call.data,
     )
   },
@@ -70,7 +70,7 @@ export const orders: Handlers<'shop'> = {
     const order = ownOrder(call)
     const { username, mobile: user_mobile, address: user_address } = order.receiver
     const receiver = { username, user_mobile, user_address, ...regionsOf(order.receiver) }
-    return { ...shown(call.world, order), ...receiver, ...order.history }
+    return { ...orderRow(call.world, order), ...receiver, ...order.history }
   },
 
   confirmOrder(call) {

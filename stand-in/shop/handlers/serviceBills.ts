@@ -1,4 +1,4 @@
-import { find, listOf, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { find, toArray, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
 import { addMonths } from '../../dates'
 import { money, sum } from '../../money'
 import { checkMethod, checkout } from '../checkout'
@@ -57,7 +57,7 @@ export const servicebill: Handlers<'servicebill'> = {
     return { amount, remark, detail: [{ property_name, amount, detail: kindsOf(bill) }] }
   },
 
-  createPay: (call) => pay(call, listOf(call.data.ids)),
+  createPay: (call) => pay(call, toArray(call.data.ids)),
 
   serviceBillSubmitPay: (call) => pay(call, [call.id]),
 }

@@ -1,6 +1,6 @@
 import { box, circle, gradient, line, repeat, shape, svg, type Drawing } from '../../draw'
 
-const grounds = {
+const backgrounds = {
   blue: ['#E8F0FB', '#D3E2F6'],
   sand: ['#F6F0E7', '#EADFCF'],
   green: ['#E7F2EE', '#D2E5DE'],
@@ -10,7 +10,7 @@ const keys = (x: number, y: number, step: number, radius: number, fill: string) 
   repeat(12, (index) => circle(x + (index % 3) * step, y + Math.floor(index / 3) * step, radius, fill))
 
 /** The devices and household things of the shop, each with its ground. */
-export const things: Record<string, [ground: keyof typeof grounds, ...shapes: Drawing[]]> = {
+export const products: Record<string, [ground: keyof typeof backgrounds, ...shapes: Drawing[]]> = {
   lock: [
     'blue',
     box(232, 90, 136, 410, '#2F3B4F', 30),
@@ -121,8 +121,8 @@ export const things: Record<string, [ground: keyof typeof grounds, ...shapes: Dr
 }
 
 /** A thing standing in light, on 600 by 600. */
-export function thing(name: string) {
-  const [, ...shapes] = things[name] ?? []
+export function product(name: string) {
+  const [, ...shapes] = products[name] ?? []
   return [
     circle(300, 290, 210, '#FFFFFF66'),
     '<ellipse cx="300" cy="500" rx="170" ry="18" fill="#1F2F4A1A"/>',
@@ -131,12 +131,12 @@ export function thing(name: string) {
 }
 
 export function goods(name: string) {
-  const [from, to] = grounds[things[name]?.[0] ?? 'blue']
+  const [from, to] = backgrounds[products[name]?.[0] ?? 'blue']
   return svg(
     600,
     600,
     `<defs>${gradient('ground', from, to)}</defs>`,
     box(0, 0, 600, 600, 'url(#ground)'),
-    ...thing(name),
+    ...product(name),
   )
 }

@@ -1,6 +1,6 @@
 import { add, type World } from '../../world'
 
-const shelves: Record<string, [name: string, picture: string, price: string, former?: string][]> = {
+const categories: Record<string, [name: string, picture: string, price: string, former?: string][]> = {
   智能门锁: [
     ['公寓密码门锁 远程授权 刷卡开门', 'lock', '399.00', '499.00'],
     ['门锁感应卡 五张装', 'card', '25.00'],
@@ -22,7 +22,7 @@ const shelves: Record<string, [name: string, picture: string, price: string, for
 }
 
 export function addShop(world: World) {
-  for (const [category_name, articles] of Object.entries(shelves)) {
+  for (const [category_name, articles] of Object.entries(categories)) {
     const { id: category_id } = add(world, world.goodsCategories, { category_name })
     for (const [goods_name, name, goods_price, original_price = ''] of articles) {
       const picture = `/api/files/goods-${name}.svg`

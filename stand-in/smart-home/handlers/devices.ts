@@ -1,16 +1,24 @@
-import { homes } from '../../access'
+import { rentedRooms } from '../../access'
 import { done, find, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { add, remove } from '../../world'
-import { deviceRow, inReach, listed, newDevice, ownDevice, ownGateway, stateFor } from '../devices'
+import {
+  deviceRow,
+  findableDevices,
+  searchOwn,
+  newDevice,
+  ownDevice,
+  ownGateway,
+  readState,
+} from '../devices'
 
-function reachable(call: Call) {
+function onlineDevice(call: Call) {
   const device = ownDevice(call)
   return device.online === '1' ? device : refuse('设备离线')
 }
 
 export const devices: Handlers<'znsmartHome'> = {
-  znsbList: (call) => listed(call, call.world.smartDevices, 'device_name', deviceRow),
+  znsbList: (call) => searchOwn(call, call.world.smartDevices, 'device_name', deviceRow),
 
   znsbDetail: (call) => deviceRow(ownDevice(call)),
 
@@ -18,12 +26,12 @@ export const devices: Handlers<'znsmartHome'> = {
     const { data, world } = call
     const gateway = ownGateway(call, data.gateway_id)
     const found =
-      inReach(gateway).find(({ device_sn }) => device_sn === data.device_sn) ?? refuse('未找到该设备')
+      findableDevices(gateway).find(({ device_sn }) => device_sn === data.device_sn) ?? refuse('未找到该设备')
     if (world.smartDevices.some(({ device_sn }) => device_sn === found.device_sn)) refuse('该设备已添加')
     add(world, world.smartDevices, {
       ...newDevice(gateway, found),
       device_name: required(data.device_name, '请输入设备名称'),
-      room_id: data.room_id ? find(homes(call), data.room_id, '房间').id : '',
+      room_id: data.room_id ? find(rentedRooms(call), data.room_id, '房间').id : '',
     })
     return done('添加成功')
   },
@@ -41,11 +49,11 @@ export const devices: Handlers<'znsmartHome'> = {
     return done('删除成功')
   },
 
-  deviceDatas: (call) => reachable(call).state,
+  deviceDatas: (call) => onlineDevice(call).state,
 
   znsbControl(call) {
-    const device = reachable(call)
-    device.state = stateFor(device, call.data.params)
+    const device = onlineDevice(call)
+    device.state = readState(device, call.data.params)
     return done('操作成功')
   },
 }

@@ -2,13 +2,13 @@ import { done, has, matches, pageOf, refuse, without, type Call, type Handlers }
 import { required } from '../../checks'
 import { now } from '../../dates'
 import { add, remove } from '../../world'
-import { FACTORY_CODE, inReach, onGateway, ownGateway, ownGateways } from '../devices'
+import { FACTORY_CODE, findableDevices, runOnGateway, ownGateway, ownGateways } from '../devices'
 import type { SmartGateway } from '../records'
 
-const gatewayRow = (gateway: SmartGateway) => without(gateway, 'user_id', 'isSearching', 'findings')
+const gatewayRow = (gateway: SmartGateway) => without(gateway, 'user_id', 'isSearching', 'foundCount')
 
 /** A gateway whose number ends in F is offline. */
-function termsOf({ data, world }: Call, id?: number) {
+function readForm({ data, world }: Call, id?: number) {
   const gateway_name = required(data.gateway_name, '请输入网关名称')
   const gateway_sn = required(data.gateway_sn, '请输入网关编号')
   if (world.smartGateways.some((one) => one.gateway_sn === gateway_sn && one.id !== id))
@@ -29,13 +29,13 @@ export const gateways: Handlers<'znsmartHome'> = {
   gatewayDetail: (call) => gatewayRow(ownGateway(call)),
 
   gatewayCreate(call) {
-    const terms = termsOf(call)
+    const terms = readForm(call)
     const last_online_time = terms.online === '1' ? now() : ''
     add(call.world, call.world.smartGateways, {
       user_id: call.user.id,
       last_online_time,
       isSearching: false,
-      findings: 0,
+      foundCount: 0,
       ...terms,
     })
     return done('添加成功')
@@ -43,7 +43,7 @@ export const gateways: Handlers<'znsmartHome'> = {
 
   gatewayUpdate(call) {
     const gateway = ownGateway(call)
-    Object.assign(gateway, termsOf(call, gateway.id))
+    Object.assign(gateway, readForm(call, gateway.id))
     return done('编辑成功')
   },
 
@@ -59,19 +59,21 @@ export const gateways: Handlers<'znsmartHome'> = {
 
   startSearchDevice(call) {
     const gateway = ownGateway(call)
-    return onGateway(call.world, gateway.id, () => Object.assign(gateway, { isSearching: true, findings: 0 }))
+    return runOnGateway(call.world, gateway.id, () =>
+      Object.assign(gateway, { isSearching: true, foundCount: 0 }),
+    )
   },
 
   stopSearchDevice(call) {
     const gateway = ownGateway(call)
-    return onGateway(call.world, gateway.id, () => (gateway.isSearching = false))
+    return runOnGateway(call.world, gateway.id, () => (gateway.isSearching = false))
   },
 
   /** A running search finds three more devices with each poll. */
   searchDeviceData(call) {
     const gateway = ownGateway(call)
-    if (gateway.isSearching) gateway.findings += 3
-    return inReach(gateway)
+    if (gateway.isSearching) gateway.foundCount += 3
+    return findableDevices(gateway)
       .map(({ kind, device_sn }) => ({
         deviceId: device_sn,
         deviceTypeName: kind.name,
@@ -80,13 +82,14 @@ export const gateways: Handlers<'znsmartHome'> = {
         factorySubtype: kind.factory_sub_type,
         is_added: Number(call.world.smartDevices.some((device) => device.device_sn === device_sn)),
       }))
-      .filter(({ is_added }, index) => (is_added ? call.data.show_added === '1' : index < gateway.findings))
+      .filter(({ is_added }, index) => (is_added ? call.data.show_added === '1' : index < gateway.foundCount))
   },
 
   positionSearchDevice(call) {
     const gateway = ownGateway(call)
     if (gateway.online !== '1') refuse('网关离线')
-    if (!inReach(gateway).some(({ device_sn }) => device_sn === call.data.device_id)) refuse('未找到该设备')
+    if (!findableDevices(gateway).some(({ device_sn }) => device_sn === call.data.device_id))
+      refuse('未找到该设备')
     return done('设备指示灯已闪烁')
   },
 }

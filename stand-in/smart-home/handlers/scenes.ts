@@ -2,7 +2,7 @@ import { done, find, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { now } from '../../dates'
 import { add, remove, type World } from '../../world'
-import { deviceRow, listed, onGateway, ownDevice, ownGateway, ownScene, stateFor } from '../devices'
+import { deviceRow, searchOwn, runOnGateway, ownDevice, ownGateway, ownScene, readState } from '../devices'
 import type { Scene } from '../records'
 
 const membersOf = (world: World, scene: Scene) =>
@@ -13,7 +13,7 @@ function ownMember(call: Call) {
   return { member, device: ownDevice(call, member.device_id) }
 }
 
-const termsOf = ({ data }: Call) => ({
+const readForm = ({ data }: Call) => ({
   scene_name: required(data.scene_name, '请输入场景名称'),
   scene_icon: String(data.scene_icon ?? ''),
   remark: String(data.remark ?? ''),
@@ -21,20 +21,20 @@ const termsOf = ({ data }: Call) => ({
 })
 
 export const scenes: Handlers<'znsmartHome'> = {
-  sceneList: (call) => listed(call, call.world.scenes, 'scene_name'),
+  sceneList: (call) => searchOwn(call, call.world.scenes, 'scene_name'),
 
   sceneDetail: (call) => ownScene(call),
 
   sceneCreate(call) {
     add(call.world, call.world.scenes, {
       gateway_id: ownGateway(call, call.data.gateway_id).id,
-      ...termsOf(call),
+      ...readForm(call),
     })
     return done('添加成功')
   },
 
   sceneUpdate(call) {
-    Object.assign(ownScene(call), termsOf(call))
+    Object.assign(ownScene(call), readForm(call))
     return done('编辑成功')
   },
 
@@ -48,7 +48,7 @@ export const scenes: Handlers<'znsmartHome'> = {
 
   sceneExecute(call) {
     const scene = ownScene(call)
-    return onGateway(call.world, scene.gateway_id, () => {
+    return runOnGateway(call.world, scene.gateway_id, () => {
       for (const { device_id, dev_status } of membersOf(call.world, scene)) {
         const device = ownDevice(call, device_id)
         if (device.online === '1') device.state = { ...dev_status }
@@ -75,7 +75,7 @@ export const scenes: Handlers<'znsmartHome'> = {
     const free = call.world.smartDevices.filter(
       ({ id, gateway_id }) => gateway_id === scene.gateway_id && !taken.includes(id),
     )
-    return listed(call, free, 'device_name', deviceRow)
+    return searchOwn(call, free, 'device_name', deviceRow)
   },
 
   sceneAddDevice(call) {
@@ -84,19 +84,23 @@ export const scenes: Handlers<'znsmartHome'> = {
     const device = ownDevice(call, data.device_id)
     if (device.gateway_id !== scene.gateway_id) refuse('设备不属于该场景的网关')
     if (membersOf(world, scene).some(({ device_id }) => device_id === device.id)) refuse('该设备已在场景中')
-    const member = { scene_id: scene.id, device_id: device.id, dev_status: stateFor(device, data.dev_status) }
-    return onGateway(world, scene.gateway_id, () => add(world, world.sceneMembers, member))
+    const member = {
+      scene_id: scene.id,
+      device_id: device.id,
+      dev_status: readState(device, data.dev_status),
+    }
+    return runOnGateway(world, scene.gateway_id, () => add(world, world.sceneMembers, member))
   },
 
   sceneEditDevice(call) {
     const { member, device } = ownMember(call)
-    const state = stateFor(device, call.data.dev_status)
-    return onGateway(call.world, device.gateway_id, () => (member.dev_status = state))
+    const state = readState(device, call.data.dev_status)
+    return runOnGateway(call.world, device.gateway_id, () => (member.dev_status = state))
   },
 
   sceneDeleteDevice(call) {
     const { member, device } = ownMember(call)
-    return onGateway(call.world, device.gateway_id, () =>
+    return runOnGateway(call.world, device.gateway_id, () =>
       remove(call.world.sceneMembers, (one) => one === member),
     )
   },

@@ -1,10 +1,10 @@
 import { done, find, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { add, remove, type World } from '../../world'
-import { atHome, deviceRow, listed, ownDevice, ownGateway, ownScene, stateFor } from '../devices'
+import { ofOwnGateways, deviceRow, searchOwn, ownDevice, ownGateway, ownScene, readState } from '../devices'
 import type { Timer } from '../records'
 
-const ownTimer = (call: Call) => find(atHome(call, call.world.timers), call.id, '定时器')
+const ownTimer = (call: Call) => find(ofOwnGateways(call, call.world.timers), call.id, '定时器')
 
 function targetOf(world: World, { type, obj_id }: Timer) {
   if (type === '1') return world.scenes.find(({ id }) => id === obj_id) ?? null
@@ -12,7 +12,7 @@ function targetOf(world: World, { type, obj_id }: Timer) {
   return device ? deviceRow(device) : null
 }
 
-function termsOf(call: Call) {
+function readForm(call: Call) {
   const { data } = call
   const gateway_id = ownGateway(call, data.gateway_id).id
   const timer_name = required(data.timer_name, '请输入定时器名称')
@@ -27,7 +27,7 @@ function termsOf(call: Call) {
     timer_name,
     type: device ? '0' : '1',
     obj_id: target.id,
-    obj_info: device ? stateFor(device, data.obj_info) : null,
+    obj_info: device ? readState(device, data.obj_info) : null,
     timer_hour,
     timer_minutes: Number(data.timer_minutes),
     timer_seconds: Number(data.timer_seconds),
@@ -41,18 +41,18 @@ function termsOf(call: Call) {
 /** Timers are kept, but never run. */
 export const timers: Handlers<'znsmartHome'> = {
   timerList: (call) =>
-    listed(call, call.world.timers, 'timer_name', (timer) => ({
+    searchOwn(call, call.world.timers, 'timer_name', (timer) => ({
       ...timer,
       ass_info: targetOf(call.world, timer),
     })),
 
   timerCreate(call) {
-    add(call.world, call.world.timers, termsOf(call))
+    add(call.world, call.world.timers, readForm(call))
     return done('添加成功')
   },
 
   timerUpdate(call) {
-    Object.assign(ownTimer(call), termsOf(call))
+    Object.assign(ownTimer(call), readForm(call))
     return done('编辑成功')
   },
 

@@ -1,7 +1,7 @@
 import { addDays, now, today } from '../../dates'
-import { FILES } from '../../files'
+import { FILES_PATH } from '../../files'
 import { add, type World } from '../../world'
-import { inReach, newDevice } from '../devices'
+import { findableDevices, newDevice } from '../devices'
 import type { SmartDevice, SwitchState, Timer } from '../records'
 
 const RESIDENT = 3
@@ -9,7 +9,7 @@ const RESIDENT = 3
 /** One resident's home: a gateway at work with two devices still to be found, and one that is offline. */
 export function addSmartHome(world: World) {
   const update_time = `${addDays(today(), -40)} 19:32:10`
-  const idle = { user_id: RESIDENT, update_time, isSearching: false, findings: 0 }
+  const idle = { user_id: RESIDENT, update_time, isSearching: false, foundCount: 0 }
   const gateway = add(world, world.smartGateways, {
     ...idle,
     gateway_name: '客厅网关',
@@ -26,10 +26,10 @@ export function addSmartHome(world: World) {
   })
   const gateway_id = gateway.id
 
-  const reach = inReach(gateway)
+  const findable = findableDevices(gateway)
   const addDevice = (index: number, device_name: string, rest?: Partial<SmartDevice>) =>
     add(world, world.smartDevices, {
-      ...newDevice(gateway, reach[index]!),
+      ...newDevice(gateway, findable[index]!),
       device_name,
       room_id: '',
       ...rest,
@@ -47,7 +47,7 @@ export function addSmartHome(world: World) {
     remark: string,
     members: [SmartDevice, SwitchState][],
   ) {
-    const scene_icon = picture && `${FILES}${picture}.svg`
+    const scene_icon = picture && `${FILES_PATH}${picture}.svg`
     const scene = add(world, world.scenes, { gateway_id, scene_name, scene_icon, remark, update_time })
     for (const [device, dev_status] of members)
       add(world, world.sceneMembers, { scene_id: scene.id, device_id: device.id, dev_status })

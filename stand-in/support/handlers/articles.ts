@@ -18,9 +18,9 @@ const fields: Record<ArticleKind, Record<'row' | 'page', Field[]>> = {
 }
 
 /** Notices, news, guides and questions are asked for alike. */
-function articles(kind: ArticleKind) {
+function articleHandlers(kind: ArticleKind) {
   const all = ({ world }: Call) => world.articles.filter((article) => article.kind === kind)
-  function told({ world }: Call, article: Article, where: 'row' | 'page') {
+  function articleFields({ world }: Call, article: Article, where: 'row' | 'page') {
     const category_name = world.articleCategories.find(({ id }) => id === article.category_id)?.name ?? ''
     const whole = { ...article, category_name }
     const names: Field[] = ['title', 'add_time', ...fields[kind][where]]
@@ -38,21 +38,21 @@ function articles(kind: ArticleKind) {
           matches(is_top, article.is_top) &&
           article.title.includes(keywords),
       )
-      return pageOf(found, call.data, (article) => told(call, article, 'row'))
+      return pageOf(found, call.data, (article) => articleFields(call, article, 'row'))
     },
 
     detail(call: Call) {
       const article = find(all(call), call.id, '文章')
       article.click++
-      return told(call, article, 'page')
+      return articleFields(call, article, 'page')
     },
   }
 }
 
-const notices = articles('notice')
-const news = articles('news')
-const guides = articles('guide')
-const questions = articles('faq')
+const notices = articleHandlers('notice')
+const news = articleHandlers('news')
+const guides = articleHandlers('guide')
+const questions = articleHandlers('faq')
 
 export const business: Handlers<'business'> = {
   cate: notices.categories,

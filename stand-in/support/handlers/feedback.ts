@@ -1,4 +1,4 @@
-import { done, listOf, pageOf, refuse, without, type Handlers } from '../../call'
+import { done, toArray, pageOf, refuse, without, type Handlers } from '../../call'
 import { add } from '../../world'
 import { feedbackTypes } from '../catalogue'
 
@@ -12,7 +12,7 @@ export const feedback: Handlers<'feedback'> = {
       user_id: user.id,
       feedback_type,
       desc,
-      picture: listOf<string>(data.picture),
+      picture: toArray<string>(data.picture),
       status: '1',
       reply_content: '',
       handling_time: '',

@@ -2,7 +2,7 @@ import type { Handlers } from '../../call'
 import { site } from '../catalogue'
 import { agreements } from '../seed/agreements'
 
-const older = (version: unknown) => {
+const isOutdated = (version: unknown) => {
   const parts = String(version).split('.').map(Number)
   const newest = site.app_version.split('.').map(Number)
   const first = newest.findIndex((part, index) => part !== parts[index])
@@ -11,7 +11,9 @@ const older = (version: unknown) => {
 
 export const base: Handlers<'base'> = {
   checkUpdate: ({ data }) =>
-    older(data.app_version) ? { force: 0, apk_download_url: '', download_url: `${site.domain}download` } : {},
+    isOutdated(data.app_version)
+      ? { force: 0, apk_download_url: '', download_url: `${site.domain}download` }
+      : {},
   siteInfo: () => site,
   agreementInfo: ({ data }) => agreements[data.type] ?? '',
 }

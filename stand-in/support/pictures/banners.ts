@@ -1,5 +1,5 @@
 import { box, choose, circle, gradient, group, line, repeat, shape, svg, text } from '../../draw'
-import { thing } from '../../shop/pictures/goods'
+import { product } from '../../shop/pictures/goods'
 
 const skyline = (fill: string) =>
   repeat(11, (index) => {
@@ -28,14 +28,14 @@ const banners = [
     to: '#8CCBB8',
     title: '智能门锁 以旧换新',
     words: '远程开门，密码随时发给租客',
-    art: () => group('translate(470 10) scale(0.52)', ...thing('lock')),
+    art: () => group('translate(470 10) scale(0.52)', ...product('lock')),
   },
   {
     from: '#51629A',
     to: '#9FAEDB',
     title: '省心用电，一目了然',
     words: '分时计量，异常用电及时知道',
-    art: () => group('translate(470 10) scale(0.52)', ...thing('meter')),
+    art: () => group('translate(470 10) scale(0.52)', ...product('meter')),
   },
 ]
 

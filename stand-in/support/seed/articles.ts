@@ -3,14 +3,14 @@ import { add, type World } from '../../world'
 import type { ArticleKind } from '../records'
 
 /** A title of each article with its text; `top` ones come first, `link` ones only lead elsewhere. */
-interface Text {
+interface ArticleText {
   title: string
   text: string
   top?: boolean
   link?: string
 }
 
-const notices: Record<string, Text[]> = {
+const notices: Record<string, ArticleText[]> = {
   系统公告: [
     {
       title: '智能抄表升级，每日用量次日可查',
@@ -29,7 +29,7 @@ const notices: Record<string, Text[]> = {
   ],
 }
 
-const news: Record<string, Text[]> = {
+const news: Record<string, ArticleText[]> = {
   行业动态: [
     { title: '长租公寓入住率稳步回升', text: '多地租赁市场进入旺季，精装小户型最受年轻人欢迎。' },
     { title: '租房也能享受更多公共服务', text: '多个城市放宽了租房落户和入学的条件。' },
@@ -40,7 +40,7 @@ const news: Record<string, Text[]> = {
   ],
 }
 
-export const guides: Record<string, Text[]> = {
+export const guides: Record<string, ArticleText[]> = {
   入门: [
     { title: '三步添加第一处物业', text: '完成实名认证，填写物业信息，再按楼层批量添加房间。' },
     { title: '如何为租客办理入住', text: '在空置房间中点击“添加合同”，填写租客、租期和租金，提交后审核。' },
@@ -55,7 +55,7 @@ export const guides: Record<string, Text[]> = {
   ],
 }
 
-const questions: Record<string, Text[]> = {
+const questions: Record<string, ArticleText[]> = {
   账号: [
     { title: '忘记登录密码怎么办？', text: '请使用手机验证码登录，再到“系统设置”中设置新密码。', top: true },
     { title: '如何在物业端和住户端之间切换？', text: '在“我的”页面点击切换按钮即可。', top: true },
@@ -72,7 +72,7 @@ const questions: Record<string, Text[]> = {
   ],
 }
 
-const texts: Record<ArticleKind, Record<string, Text[]>> = {
+const texts: Record<ArticleKind, Record<string, ArticleText[]>> = {
   notice: notices,
   news,
   guide: guides,

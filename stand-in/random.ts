@@ -1,5 +1,5 @@
 /** Chance that falls the same way every time. */
-export function dice(seed: number) {
+export function seededRandom(seed: number) {
   let state = seed
   function next() {
     state = (state + 0x6d2b79f5) | 0
@@ -10,9 +10,9 @@ export function dice(seed: number) {
   const between = (from: number, to: number) => from + Math.floor(next() * (to - from + 1))
   return {
     between,
-    chance: (share: number) => next() < share,
+    chance: (probability: number) => next() < probability,
     pick: <T>(list: readonly T[]) => list[between(0, list.length - 1)] as T,
   }
 }
 
-export type Dice = ReturnType<typeof dice>
+export type SeededRandom = ReturnType<typeof seededRandom>

@@ -4,7 +4,7 @@ import { isOpen } from '../../leases/contracts'
 import { remove } from '../../world'
 import { totals } from '../bills'
 
-export const closing: Handlers<'login'> = {
+export const accountClosing: Handlers<'login'> = {
   cancellation(call) {
     const { world, user } = call
     const owned = world.properties.filter(({ owner_id }) => owner_id === user.id).map(({ id }) => id)

@@ -1,14 +1,14 @@
 import { personName } from '../../account/seed/people'
 import { addDays, today } from '../../dates'
-import { dice, type Dice } from '../../dice'
-import { FILES } from '../../files'
+import { seededRandom, type SeededRandom } from '../../random'
+import { FILES_PATH } from '../../files'
 import { add, type World } from '../../world'
 import type { Gate, GatePerson } from '../records'
 
-function addPersons(world: World, random: Dice, gate: Gate, count: number) {
+function addPersons(world: World, random: SeededRandom, gate: Gate, count: number) {
   const from = addDays(today(), -120)
   const to = addDays(today(), 245)
-  const lastOnes: Partial<GatePerson>[] = [
+  const lastPersons: Partial<GatePerson>[] = [
     { person_type: 1, status: '1', through_moment_from: '08:00:00', through_moment_to: '20:00:00' },
     { status: '3', fail_msg: '照片中未识别到人脸' },
   ]
@@ -26,17 +26,17 @@ function addPersons(world: World, random: Dice, gate: Gate, count: number) {
       through_date_to: to,
       through_moment_from: '00:00:00',
       through_moment_to: '23:59:59',
-      template_img_url: [`${FILES}face-${index % 3}.svg`],
+      template_img_url: [`${FILES_PATH}face-${index % 3}.svg`],
       status: '2',
       fail_msg: '',
-      ...lastOnes[count - 1 - index],
+      ...lastPersons[count - 1 - index],
     }),
   )
 }
 
-function addPassages(world: World, random: Dice, gate: Gate, persons: GatePerson[], days: number) {
-  for (let before = days; before > 0; before--) {
-    const day = addDays(today(), -before)
+function addPassages(world: World, random: SeededRandom, gate: Gate, persons: GatePerson[], days: number) {
+  for (let daysAgo = days; daysAgo > 0; daysAgo--) {
+    const day = addDays(today(), -daysAgo)
     for (const hour of ['07', '12', '18', '21']) {
       const person = random.chance(0.85) ? random.pick(persons) : undefined
       add(world, world.passages, {
@@ -70,8 +70,8 @@ function addOperations(world: World, gate: Gate) {
 }
 
 /** Persons and both logs for every gate; those of the first gate fill more than a page. */
-export function addGateLife(world: World) {
-  const random = dice(250)
+export function addGateActivity(world: World) {
+  const random = seededRandom(250)
   for (const gate of world.gates) {
     const isBusy = gate === world.gates[0]
     addPassages(world, random, gate, addPersons(world, random, gate, isBusy ? 20 : 4), isBusy ? 10 : 1)

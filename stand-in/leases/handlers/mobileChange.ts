@@ -3,7 +3,7 @@ import { checkCode } from '../../account/codes'
 import { done, refuse, type Handlers } from '../../call'
 import { trimmed } from '../../checks'
 
-export const moving: Handlers<'user'> = {
+export const mobileChange: Handlers<'user'> = {
   /** The user's homes stay theirs under the new number. */
   modifyMobile(call) {
     const { world, user } = call
