@@ -1,6 +1,6 @@
 import { find, matches, type Call } from './call'
 
-/** The properties a user may work on: the own ones and those that a landlord has granted. */
+/** The user's own properties, and those to which a landlord has granted access. */
 export function ownProperties({ world, user }: Call) {
   const granted = world.grants.filter(({ user_id }) => user_id === user.id).flatMap(({ rules }) => rules)
   return world.properties.filter(
@@ -8,7 +8,7 @@ export function ownProperties({ world, user }: Call) {
   )
 }
 
-/** Of these records, those that belong to the user's properties. */
+/** The records that belong to the user's properties. */
 export function ownRecords<T extends { property_id: number }>(call: Call, rows: T[]) {
   const ids = new Set(ownProperties(call).map(({ id }) => id))
   return rows.filter(({ property_id }) => ids.has(property_id))
@@ -32,7 +32,7 @@ export function rentedRooms(call: Call) {
   return call.world.rooms.filter(({ id }) => roomIds.has(id))
 }
 
-/** What is in the user's rooms, or public in their buildings. */
+/** The devices in the rooms that the user rents, and the public ones of their buildings. */
 export function accessibleDevices<
   T extends { property_id: number; region_id: number | null; room_id?: number | null },
 >(call: Call, devices: T[]) {

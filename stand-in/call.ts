@@ -16,7 +16,7 @@ export interface Call {
   /** The id at the end of the path, and the second one where a path has two. */
   id: string
   secondId: string
-  /** The fields of the query, and of a JSON body or a form. */
+  /** The fields of the query and of the body. */
   data: Fields
   file?: Upload
 }
@@ -54,7 +54,7 @@ export function done(msg: string, data: unknown = null): Answer {
 export const isAnswer = (value: unknown): value is Answer =>
   typeof value === 'object' && value !== null && 'code' in value && 'msg' in value && 'data' in value
 
-/** The page of rows that a list request asks for, as they are or as `shown` gives them. */
+/** The requested page of rows, converted by `toRow` if it is given. */
 export function pageOf<T, Row = T>(
   rows: T[],
   { page, limit }: Fields,
@@ -65,11 +65,11 @@ export function pageOf<T, Row = T>(
   return { count: rows.length, list: rows.slice(start, start + size).map((row) => toRow(row)) }
 }
 
-/** A field that holds a list, of which one may have been sent alone or none at all. */
+/** The values of a field that may have been sent as a list, as a single value, empty or not at all. */
 export const toArray = <T>(value: T | T[] | undefined) =>
   [value ?? []].flat().filter((one) => one !== '') as T[]
 
-/** Whether a row passes a filter that the app leaves empty when it does not use it. */
+/** Whether a value passes a filter. An empty filter lets every value pass. */
 export const matches = (filter: unknown, value: unknown) =>
   filter === undefined || filter === null || filter === '' || String(filter) === String(value)
 
@@ -78,11 +78,9 @@ export function find<T extends { id: number | string }>(rows: T[], id: unknown, 
   return rows.find((row) => String(row.id) === String(id)) ?? refuse(`${what}不存在`)
 }
 
-/** Some fields of a record. */
 export const pick = <T, K extends keyof T>(record: T, fields: readonly K[]) =>
   Object.fromEntries(fields.map((field) => [field, record[field]])) as Pick<T, K>
 
-/** A record without some of its fields. */
 export function without<T extends object, K extends keyof T>(record: T, ...fields: K[]) {
   const rest = Object.entries(record).filter(([field]) => !fields.includes(field as K))
   return Object.fromEntries(rest) as Omit<T, K>
@@ -91,5 +89,5 @@ export function without<T extends object, K extends keyof T>(record: T, ...field
 /** The options of a picker, numbered from 1. */
 export const choices = (labels: string[]) => labels.map((label, index) => ({ label, value: index + 1 }))
 
-/** Whether a text holds the words that are searched for. */
+/** Whether a text contains the keywords of a search. Every text passes if there are none. */
 export const has = (text: string, keywords: unknown) => text.includes(String(keywords ?? '').trim())

@@ -1,4 +1,4 @@
-// What handlers ask of the fields that they are sent.
+// Checks of the fields in a request.
 import { refuse } from './call'
 
 export const trimmed = (value: unknown) => String(value ?? '').trim()

@@ -3,18 +3,18 @@ import { done, refuse, type Call } from './call'
 import type { World } from './world'
 
 /**
- * An operation on a device that takes its time. To try the app with troubles, give the device a number that ends in
- * F (it fails), S (it needs 70 seconds) or N (the first poll is answered without data).
+ * An operation for which a device needs some time. To see how the app handles problems, end the device's number in
+ * F (the operation fails), S (it takes 70 seconds) or N (the first poll gets no data).
  */
 export interface Command {
   device_no: string
   /** Why the device can't do it, such as being offline. */
   failure?: string | false
-  /** What the user is told when it is done. */
+  /** The message after success. */
   msg?: string
-  /** The effect, once it is done; it returns the result's `data`. */
+  /** Applies the effect and returns the `data` of the result. */
   onSuccess?: () => unknown
-  /** Runs when it has ended either way, with the reason if it has failed. */
+  /** Runs after success and failure. Only a failure has a reason. */
   onSettled?: (failure?: string) => void
 }
 
@@ -54,14 +54,14 @@ function finish({
   return { status: reason ? 2 : 1, msg: reason ?? msg, data }
 }
 
-/** A device does its work also when nobody polls any more. */
+/** Finishes the commands whose time is over, even if the app has stopped polling. */
 export function finishOverdueCommands(world: World) {
   for (const command of world.commands.values())
     if (Date.now() - command.startedAt > (command.device_no.endsWith('S') ? SLOW_DURATION : USUAL_DURATION))
       command.result ??= finish(command)
 }
 
-/** The handler of every result endpoint. The first poll finds a command pending. */
+/** The handler of all result endpoints. The first poll always finds the command pending. */
 export function pollCommand({ world, user, data }: Call) {
   const command = world.commands.get(data.request_id)
   if (command?.user_id !== user.id) refuse('指令不存在')

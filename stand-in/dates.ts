@@ -1,4 +1,5 @@
-/** Days are texts, year-month-day; texts of this form can be compared. */
+// A day is a text such as "2026-12-01", so that days can be compared.
+
 const DAY = 86_400_000
 
 const pad = (value: number) => String(value).padStart(2, '0')

@@ -1,6 +1,6 @@
 const radians = (degrees: unknown) => (Number(degrees) * Math.PI) / 180
 
-/** Metres between two points, as if the earth were flat there. */
+/** Metres between two points. The earth counts as flat, which is exact enough for short distances. */
 export function distance(one: { longitude: string; latitude: string }, other: typeof one) {
   const x = radians(Number(one.longitude) - Number(other.longitude)) * Math.cos(radians(one.latitude))
   const y = radians(Number(one.latitude) - Number(other.latitude))

@@ -1,6 +1,6 @@
 import { renderSVG } from 'uqr'
 
-/** Pictures are made of shapes; a shape is a text. */
+/** SVG markup. */
 export type Drawing = string | Drawing[]
 
 const join = (drawing: Drawing): string =>
@@ -44,6 +44,6 @@ export const choose = <T>(list: readonly T[], number: number) => list[number % l
 
 export const qrCode = (name: string) => () => renderSVG(`https://www.example.com/${name}`, { border: 2 })
 
-/** A picture `kind-name` for each of the names. */
+/** One picture for each name, called `kind-name`. */
 export const namedPictures = (kind: string, names: string[], draw: (name: string) => string) =>
   Object.fromEntries(names.map((name) => [`${kind}-${name}`, () => draw(name)]))

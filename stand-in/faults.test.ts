@@ -19,7 +19,7 @@ test.each([
   expect((await ask()).msg).toBe('添加成功')
 })
 
-test.each([null, '', 0, { list: null }])("%o is answered in the handler's place", async (data) => {
+test.each([null, '', 0, { list: null }])("%o is sent instead of the handler's answer", async (data) => {
   const { handler, ask } = setUp({ data })
   expect(await ask()).toEqual({ code: 200, msg: 'success', data })
   expect(handler).not.toHaveBeenCalled()

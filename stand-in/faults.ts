@@ -7,7 +7,7 @@ import type { World } from './world'
  */
 export interface Fault {
   endpoint: string
-  /** Refuse with this code; the six codes of an expired login among them. */
+  /** Refuse with this code, such as one of those for an expired login. */
   code?: number
   msg?: string
   /** Wait this many milliseconds first. */
@@ -18,7 +18,7 @@ export interface Fault {
   lost?: boolean
   /** Do nothing, and answer with code 200 and this, which may be null. */
   data?: unknown
-  /** How many requests are hit; 1 by default. */
+  /** How many requests are affected; 1 by default. */
   times?: number
 }
 
@@ -28,7 +28,7 @@ declare module './world' {
   }
 }
 
-/** Answers a request, with the trouble that was ordered for it. */
+/** Answers a request, after applying the fault that was set for its endpoint. */
 export async function withFault(
   world: World,
   endpoint: string,

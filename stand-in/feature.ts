@@ -1,13 +1,13 @@
 import type { Group, Handlers, Upload } from './call'
 import type { World } from './world'
 
-/** What a feature's folder brings to the stand-in. */
+/** What a feature's folder adds to the stand-in. */
 export interface Feature {
-  /** Its part of a world before the seeds. */
+  /** The feature's tables, before the seeds fill them. */
   records?: () => Partial<World>
   /**
-   * Seeds by their step; the steps of all features run in rising order. Ids and dice follow from that order, so a new
-   * seed takes a step from 200 on and leaves the portfolio as the tests know it.
+   * Seeds by step. The steps of all features run in ascending order. A new seed takes a step from 200 on, since an
+   * earlier one would change the ids and random values of all records after it.
    */
   seeds?: Record<number, (world: World) => void>
   /** By endpoint group. Several features may answer keys of one group. */
@@ -16,7 +16,7 @@ export interface Feature {
   externalEvents?: Record<string, (world: World) => void>
   /** Drawings by name: `room-bed` serves /api/files/room-bed-2.svg and is given the 2. */
   pictures?: Record<string, (number: number) => string>
-  /** Any other file below /api/files/ that it makes. */
+  /** Returns one of the feature's other files below /api/files/. */
   file?: (name: string) => Upload | undefined
 }
 

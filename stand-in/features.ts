@@ -44,7 +44,7 @@ const features: Feature[] = [
   support,
 ]
 
-/** By `group.key`. */
+/** The handlers of all features by `group.key`. */
 export const handlers = merge(
   features
     .flatMap((feature) => Object.entries(feature.handlers ?? {}))

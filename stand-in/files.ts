@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { refuse, type Upload } from './call'
 
-/** Where pictures are found; no login is needed to see them. */
+/** Files are served below this path, without a login. */
 export const FILES_PATH = '/api/files/'
 
 const extensions: Record<string, string> = {
@@ -13,7 +13,7 @@ const extensions: Record<string, string> = {
 
 const uploads = new Map<string, Upload>()
 
-/** Keeps an uploaded picture and gives its address. */
+/** Stores an uploaded picture and returns its path. */
 export function storeFile(file: Upload | undefined) {
   const extension = file && extensions[file.type]
   if (!extension) refuse('请上传图片')

@@ -1,4 +1,5 @@
-/** Amounts are numbers inside the service and texts with two decimals outside. */
+// Amounts are calculated as numbers and sent as texts with two decimals.
+
 export const round = (amount: number) => Math.round(amount * 100) / 100
 
 export const money = (amount: number) => round(amount).toFixed(2)

@@ -3,7 +3,7 @@ import type { World } from './world'
 
 export const floorName = (layer: number) => (layer ? `${layer}层` : '默认楼层')
 
-/** The default building has no name of its own. */
+/** Empty for the default building, which has no name. */
 export const buildingName = (world: World, id: number) =>
   world.buildings.find((building) => building.id === id)?.region_name ?? ''
 
@@ -12,7 +12,7 @@ export function fullRoomName(world: World, room: World['rooms'][number]) {
   return [buildingName(world, room.region_id), floor, room.room_name].filter(Boolean).join('-')
 }
 
-/** Whether a room passes the filter of building, floor and room that many lists share. */
+/** Returns a check for room ids: whether the room passes the request's filter for building, floor and room. */
 export function roomFilter({ world, data }: Call) {
   const { region_id, room_layer, room_id } = data
   const rooms = world.rooms.filter(
@@ -24,6 +24,6 @@ export function roomFilter({ world, data }: Call) {
   return (id: number | null | undefined) => isUnfiltered || ids.has(id ?? null)
 }
 
-/** 1 lists what is bound, 2 what is not. */
+/** Whether a device passes the filter `bind_status`: 1 for bound devices, 2 for unbound ones. */
 export const matchesBindStatus = ({ data }: Call, boundTo: number | null) =>
   matches(data.bind_status, boundTo === null ? 2 : 1)

@@ -1,4 +1,4 @@
-/** Chance that falls the same way every time. */
+/** Random values that are the same in every run for the same seed. */
 export function seededRandom(seed: number) {
   let state = seed
   function next() {

@@ -2,8 +2,8 @@
 export const REVIEW_DURATION = 8000
 
 /**
- * 1 in review, 2 passed, 3 refused. Once its time is over, the last digit of a number that was sent in decides every
- * review: 1 stays in review, 3 is refused, all others pass.
+ * 1 in review, 2 passed, 3 refused. After `duration`, the last digit of the submitted number decides: 1 stays in
+ * review, 3 is refused, any other passes.
  */
 export function reviewStatus(number: string, submittedAt: number, duration = REVIEW_DURATION) {
   if (number.endsWith('1') || Date.now() - submittedAt < duration) return 1

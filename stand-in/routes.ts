@@ -10,7 +10,7 @@ export interface Route {
   needsLogin: boolean
 }
 
-/** What the app asks for before anybody has logged in. */
+/** Endpoints that need no login. */
 const publicEndpoints = /^(base\.(?!uploadFile)|login\.(?!cancellation))/
 
 const httpVerb: Record<string, string> = { UPLOAD: 'POST', NONE: 'GET', PAGE: 'GET' }
@@ -31,5 +31,6 @@ export const routes: Route[] = Object.entries(endpoints).flatMap(([group, keys])
 
 export function findRoute(verb: string | undefined, path: string) {
   const matching = routes.filter((route) => route.verb === verb && route.pattern.test(path))
+  // A fixed path wins over one with an id.
   return matching.find((route) => route.pattern.source === `^${path}$`) ?? matching[0]
 }

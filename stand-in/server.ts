@@ -8,7 +8,7 @@ import { finishPayment, PAYMENT_PATH, paymentPage } from './payment/payments'
 import { findRoute } from './routes'
 import type { World } from './world'
 
-// The service's clock is China's, wherever it runs.
+// The service uses China's time zone, wherever it runs.
 process.env.TZ = 'Asia/Shanghai'
 
 const worlds = new Map<string, World>()
@@ -23,7 +23,7 @@ function worldOf(session: string) {
   return world
 }
 
-/** Pictures have a path in here and a full address outside, so that a phone finds them too. */
+/** Records hold only the paths of files. Answers hold full addresses, which phones need. */
 const originOf = ({ headers }: IncomingMessage) =>
   `${headers['x-forwarded-proto'] ?? 'http'}://${headers.host}`
 
@@ -86,7 +86,7 @@ function sendFile(response: ServerResponse, name: string) {
   response.end(file?.bytes)
 }
 
-/** The web page on which a payment is made. It knows no session, so the payment may be in any world. */
+/** The payment page sends no session id, so the payment may belong to any world. */
 function sendPaymentPage({ method }: IncomingMessage, response: ServerResponse, url: URL) {
   const id = url.pathname.slice(PAYMENT_PATH.length)
   const payment = [...worlds.values()].flatMap(({ payments }) => payments).find((one) => one.id === id)
@@ -111,7 +111,7 @@ export async function standInService(
   } catch (error) {
     if (response.destroyed) return
     if (error === 'no answer') return void request.destroy()
-    // Broken off after its first byte: a browser that got nothing at all would send the request again by itself.
+    // The answer ends after its first byte: if a browser gets nothing at all, it repeats the request by itself.
     if (error === 'answer lost') return void response.write('{', () => response.destroy())
     if (!(error instanceof Refusal)) console.error(`${request.method} ${url.pathname}`, error)
     reply =

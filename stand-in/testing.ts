@@ -5,7 +5,10 @@ import { endpoints } from '../src/services/endpoints'
 import type { Answer, Fields } from './call'
 import { standInService } from './server'
 
-/** Talks to the service without a port: `ask('room.getRoomInfo', {}, id)`. Each connection has a world of its own. */
+/**
+ * Returns a function that calls the service without a port: `ask('room.getRoomInfo', {}, id)`. Each connection has a
+ * world of its own, unless `session` is given.
+ */
 export function connect(token = '', side = 'owner', session: string = randomUUID()) {
   return async (name: string, data: object = {}, ...ids: (string | number)[]) => {
     const [group = '', key = ''] = name.split('.')

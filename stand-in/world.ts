@@ -10,7 +10,6 @@ export function add<T extends { id: number }>(world: World, rows: T[], row: Omit
   return added
 }
 
-/** Takes records out of a table. */
 export function remove<T>(rows: T[], shouldRemove: (row: T) => boolean) {
   rows.splice(0, rows.length, ...rows.filter((row) => !shouldRemove(row)))
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { connect } from '../testing'
 
-test('an account closes only when no lease is open', async () => {
+test('an account with an open lease cannot be closed', async () => {
   for (const token of ['demo-token-1', 'demo-token-4']) {
     expect((await connect(token)('login.cancellation')).msg).toContain('未结束的合同')
   }
@@ -10,7 +10,7 @@ test('an account closes only when no lease is open', async () => {
   expect((await ask('user.getUserInfo')).code).toBe(1001)
 })
 
-test('a new number must be free, and keeps the homes', async () => {
+test('a new mobile number must be unused, and the user keeps the rented rooms', async () => {
   const ask = connect('demo-token-3', 'tenant')
   const move = (mobile: string) => ask('user.modifyMobile', { mobile, sms_code: '123456' })
   expect((await move('13800000001')).msg).toBe('该手机号已被其他账号使用')

@@ -1,4 +1,4 @@
-/** Who can log in. All use the password below; the code 123456 works for every number. */
+/** The accounts of every new world. All have the password below. */
 export const accounts = [
   { mobile: '13800000001', name: '王建国', who: 'landlord with three properties: 8, 40 and 300 rooms' },
   { mobile: '13800000002', name: '陈思雨', who: 'staff of that landlord, for two of the properties' },

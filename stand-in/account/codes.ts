@@ -5,7 +5,7 @@ import { captchaPicture } from './pictures/captcha'
 
 const randomDigits = (length: number) => String(randomInt(10 ** length)).padStart(length, '0')
 
-/** Answers that always pass, for trying out and for tests. */
+/** These are always accepted, for tests and for trying the app. */
 const testCaptcha = '1234'
 const testCode = '123456'
 
@@ -24,7 +24,7 @@ export function checkCaptcha({ world, data }: Call) {
 
 const purposes: Record<string, string> = { 1: '登录', 2: '修改手机号', 3: '修改密码', identity: '实名认证' }
 
-/** Sends an SMS code: it appears in the console of the service. */
+/** Prints an SMS code to the console instead of sending it. */
 export function sendCode({ world }: Call, purpose: string, mobile: string) {
   if (!isMobile(mobile)) refuse('请输入正确的手机号')
   const code = randomDigits(6)

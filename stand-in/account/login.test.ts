@@ -13,7 +13,7 @@ test.each(accounts)('$mobile logs in: $who', async ({ mobile, name }) => {
   expect((await connect(data.token)('user.getUserInfo')).data).toEqual(data.userInfo)
 })
 
-test('a captcha is good for one answer, in its own session', async () => {
+test('a captcha is valid for one answer, and only in its own session', async () => {
   const ask = connect()
   const picture = decodeURIComponent((await ask('login.imgCode')).data)
   const verify_code = [...picture.matchAll(/>(\d)</g)].map(([, digit]) => digit).join('')
@@ -23,7 +23,7 @@ test('a captcha is good for one answer, in its own session', async () => {
   expect((await ask('login.passwordLogin', login)).msg).toBe('图形验证码错误')
 })
 
-test('an SMS code opens an account for a new number, and a logout ends its token', async () => {
+test('an SMS code creates an account for a new number, and a logout ends its token', async () => {
   const sms = vi.spyOn(console, 'info').mockReturnValue()
   const session = 'new-number'
   const ask = connect('', 'owner', session)
@@ -45,7 +45,7 @@ test.each([
   ['330100199001010002', 2],
   ['330100199001010001', 1],
   ['330100199001010003', 3],
-])('a card that ends like %s is given the verdict %i', async (idcard_number, expected) => {
+])('the identity card number %s leads to status %i', async (idcard_number, expected) => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const ask = connect('demo-token-5')
   const status = async () => (await ask('user.getUserInfo')).data.personal_auth

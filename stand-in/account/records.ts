@@ -8,13 +8,13 @@ export interface User {
   password: string
   pay_password: string
   onoff_password: string
-  /** The latest submission stands last. */
+  /** The latest submission is the last one. */
   enterprises: Enterprise[]
   is_bind_gzh: boolean
   identity?: Identity
 }
 
-/** A real-name submission; its verdict follows from it (users.ts). */
+/** A submission for real-name verification. Its status is computed in users.ts. */
 export interface Identity {
   username: string
   idcard_number: string
@@ -24,7 +24,7 @@ export interface Identity {
   submittedAt?: number
 }
 
-/** An enterprise that was sent in for verification; its verdict follows from it (enterprises.ts). */
+/** An enterprise submitted for verification. Its status is computed in enterprises.ts. */
 export interface Enterprise {
   id: number
   org_name: string
@@ -37,7 +37,7 @@ export interface Enterprise {
   submittedAt: number
 }
 
-/** What a landlord lets another user do. */
+/** The properties and actions that a landlord allows another user. */
 export interface Grant {
   id: number
   owner_id: number
@@ -47,7 +47,7 @@ export interface Grant {
 
 declare module '../call' {
   interface Call {
-    /** Who is logged in. Only the keys in `open` (see routes.ts) are answered without a login. */
+    /** The user who is logged in. Missing only on endpoints that need no login (see routes.ts). */
     user: User
   }
 }

@@ -12,7 +12,7 @@ async function overdueBill() {
   return { ask, id, read, bill: await read() }
 }
 
-test('an edited row keeps its meter, a row without an id is new, and the total follows', async () => {
+test('an edited row keeps its meter, a row without an id is new, and the total is updated', async () => {
   const { ask, id, read, bill } = await overdueBill()
   const [{ id: rowId, device_no }] = bill.electricMeterList
   const electricity_fee_list = [
@@ -43,7 +43,7 @@ test('a postponed bill keeps its late fee, and a void one can only be deleted', 
   expect((await ask('bill.delBill', {}, id)).code).toBe(200)
 })
 
-test('a move-out is told the last charge of each kind, also one that was entered by hand', async () => {
+test('a move-out gets the last charge of each kind, even if it was entered by hand', async () => {
   const { ask, bill } = await overdueBill()
   const { contract_id, start_date, end_date } = bill
   const billed = async () => (await ask('contract.getThrowALeaseBillInfo', {}, contract_id)).data.billInfo
@@ -56,7 +56,7 @@ test('a move-out is told the last charge of each kind, also one that was entered
   })
 })
 
-test('a lease that ends without a last bill voids the open ones, and ends only once', async () => {
+test('a lease that ends without a final bill voids the open bills, and ends only once', async () => {
   const { ask, read, bill } = await overdueBill()
   const end = () =>
     ask('contract.contractThrowALeasejs', { is_settlement: '0', end_remark: '搬家' }, bill.contract_id)
@@ -65,7 +65,7 @@ test('a lease that ends without a last bill voids the open ones, and ends only o
   expect((await end()).code).toBe(400)
 })
 
-test('a refund is confirmed as a whole, and then counts as money that went out', async () => {
+test('a refund can only be confirmed in full, and reduces the money received', async () => {
   const { ask, bill } = await overdueBill()
   const { contract_id, property_id } = bill
   const figures = async () => (await ask('property.detailedStatistics', {}, property_id)).data.bill

@@ -6,7 +6,7 @@ import type { World } from '../world'
 import { feesOf, waterCost } from './fees'
 import type { Bill, MeterCharge } from './records'
 
-/** What a new bill holds where nothing else is said. */
+/** The default values of a new bill. */
 export const blankBill = () => ({
   rent_fee: 0,
   deposit_fee: 0,
@@ -55,21 +55,24 @@ export function totals(bill: Bill) {
 function lateFeeOf({ status, overdue_fine, cutoff_date, storedLateFee }: Bill, due: number) {
   const storedAmount = storedLateFee?.amount ?? 0
   if (!overdue_fine || status !== '1' || due <= 0) return storedAmount
-  const days = daysBetween(storedLateFee && storedLateFee.day > cutoff_date ? storedLateFee.day : cutoff_date, today())
+  const days = daysBetween(
+    storedLateFee && storedLateFee.day > cutoff_date ? storedLateFee.day : cutoff_date,
+    today(),
+  )
   return round(storedAmount + (Math.max(0, days) * due * overdue_fine) / 100)
 }
 
-/** Before a bill changes: the late fee so far stays, whatever becomes of rate, total, date and status. */
+/** Stores the late fee up to today. Needed before a change of the bill's rate, total, date or status. */
 export function storeLateFee(bill: Bill) {
   if (bill.overdue_fine) bill.storedLateFee = { amount: totals(bill).lateFee, day: today() }
   return bill
 }
 
-/** 5: overdue. */
+/** The stored status, or 5 if the bill is overdue. */
 export const billStatus = ({ status, cutoff_date }: Bill) =>
   status === '1' && cutoff_date < today() ? '5' : status
 
-/** The choices of the bill lists; -1 is the residents' own. */
+/** By the `type` for which the bill lists ask. Only residents use -1. */
 export const billFilters: Record<string, (bill: Bill) => boolean> = {
   '-1': (bill) => ['1', '5'].includes(billStatus(bill)),
   1: (bill) => ['0', '1', '2', '5'].includes(billStatus(bill)),
@@ -119,7 +122,7 @@ export function billRow(world: World, bill: Bill) {
   }
 }
 
-/** What a bill's detail shows besides its row. */
+/** The fields that only a bill's detail has, not its row in a list. */
 export function billCharges(world: World, bill: Bill) {
   const meterOf = ({ device_id }: MeterCharge) => world.meters.find(({ id }) => id === device_id)
   const row = (charge: MeterCharge) => ({
@@ -143,7 +146,7 @@ export function billCharges(world: World, bill: Bill) {
   }
 }
 
-/** Takes money for a bill; once nothing is left to pay, the bill is confirmed. */
+/** Adds a payment to a bill, and confirms the bill once nothing is left to pay. */
 export function collect(bill: Bill, amount: number, pay_method: string, handler: string, time = now()) {
   const pay_type = handler ? '2' : '1'
   storeLateFee(bill)

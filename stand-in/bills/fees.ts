@@ -4,9 +4,10 @@ import { money, round, sum } from '../money'
 import type { World } from '../world'
 import type { Bill, MeterCharge } from './records'
 
+/** The field endings of the four time-of-use bands: sharp, peak, flat and valley. */
 export const touBands = ['_j', '_f', '_p', '_g']
 
-/** The prices of the contract's schemes, or the usual ones. */
+/** The prices of the contract's schemes, or the default ones. */
 export function energyTerms(world: World, contract: Contract) {
   const config = (wanted: number | '') =>
     world.chargeSchemes.find(({ id }) => String(id) === String(wanted))?.charge_config
@@ -29,7 +30,7 @@ export function energyTerms(world: World, contract: Contract) {
 /** Anything but a number above 0 becomes 0. */
 const figure = (value: unknown) => Math.max(0, parseFloat(String(value)) || 0)
 
-/** To the fen. A half goes up, also where the binary fraction lies just below it. */
+/** Rounds to 0.01 yuan. Halves are rounded up, even if their binary fraction is slightly too small. */
 export const toFen = (amount: number) => round(amount + Math.sign(amount) * 1e-8)
 
 export const bandsOf = (row: MeterCharge) => (Number(row.electricity_mode) === 2 ? touBands : [''])
@@ -43,7 +44,7 @@ export const waterCost = (row: MeterCharge) => toFen(cost(row, 'price'))
 
 const totalFee = (fees: Fee[]) => toFen(fees.reduce((all, fee) => all + figure(fee.fee_amount), 0))
 
-/** A bill's amount of each kind. An electricity row is rounded once, so that its two fees add up to what forms show. */
+/** A bill's fees by kind. An electricity row is rounded only once, so that its two fees add up to the form's total. */
 export function feesOf(bill: Bill) {
   const rows = bill.electricity_fee_list
   const electricity = sum(rows.map((row) => toFen(cost(row, 'price') + serviceCost(row))))

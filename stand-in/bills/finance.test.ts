@@ -3,7 +3,7 @@ import type { Fields } from '../call'
 import { today } from '../dates'
 import { connect } from '../testing'
 
-test('money that moves is a payment, and payments add up by day and by month', async () => {
+test('payments and refunds are listed, and add up in the reports by day and by month', async () => {
   const ask = connect('demo-token-1')
   const rows = async (list: string, data: object = {}): Promise<Fields[]> => (await ask(list, data)).data.list
   const time = `${today()} - ${today()}`
@@ -17,7 +17,7 @@ test('money that moves is a payment, and payments add up by day and by month', a
   }
   const refunds = () => rows('bill.financialList', { financial_type: 'device_refund', time })
   const before = await sums()
-  // The usage of a prepaid meter is no refund.
+  // What a prepaid meter uses up must not be listed as a refund.
   expect(await refunds()).toEqual([])
 
   const [bill] = await rows('bill.billList', { type: 6 })

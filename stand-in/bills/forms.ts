@@ -1,4 +1,4 @@
-// What the bill forms send. Their `amount` is not taken: a total follows from the parts.
+// Reads what the bill forms send. Their `amount` is ignored, since the total is computed from the fees.
 import { toArray, refuse, type Fields } from '../call'
 import { today } from '../dates'
 import type { Contract, Fee } from '../leases/records'
@@ -20,7 +20,7 @@ const electricityFields = [
 
 const isBlank = (row: Fields) => !Object.keys(row).some((name) => /price|_num/.test(name) && row[name] !== '')
 
-/** A row that is sent with the id of a stored one keeps that one's meter. */
+/** A row with the id of a stored row keeps its meter. */
 function mergeCharges(world: World, stored: MeterCharge[], sent: Fields[], fields: string[]) {
   return toArray(sent)
     .filter((row) => !isBlank(row))
@@ -42,7 +42,7 @@ const chargedFees = (fees: Fee[]) =>
     .filter(({ fee_amount }) => parseFloat(fee_amount) > 0)
     .map(({ fee_name, fee_amount }) => ({ fee_name, fee_amount: money(toFen(parseFloat(fee_amount))) }))
 
-/** A copy of a bill with the fields that were sent, which may be any of them. */
+/** A copy of the bill with the fields that were sent. */
 export function withChanges<B extends Omit<Bill, 'id'>>(world: World, stored: B, data: Fields): B {
   const bill = { ...stored }
   for (const name of ['start_date', 'end_date', 'cutoff_date', 'remark'] as const)
@@ -67,7 +67,7 @@ export function withChanges<B extends Omit<Bill, 'id'>>(world: World, stored: B,
   return bill
 }
 
-/** A landlord's own bill needs no review. */
+/** A bill that the landlord makes needs no review. */
 export function createBill(world: World, { id, property_id }: Contract, bill_type: string, data: Fields) {
   const dates = { start_date: '', end_date: '', cutoff_date: '' }
   const blank: Omit<Bill, 'id'> = { ...blankBill(), ...dates, property_id, contract_id: id, bill_type }

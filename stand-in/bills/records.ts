@@ -1,16 +1,16 @@
 import type { Fee } from '../leases/records'
 
-/** Readings, usages and prices are kept as they were sent; electricity may have them by band, as in `price_j`. */
+/** Readings, usages and prices are stored as sent. Electricity may have them by time-of-use band, as in `price_j`. */
 export interface MeterCharge {
   id: number
-  /** None: entered by hand. */
+  /** Missing if the charge was entered by hand. */
   device_id?: number
   start_date: string
   end_date: string
   [figure: string]: string | number | undefined
 }
 
-/** Amounts are numbers here; totals are worked out (bills.ts). */
+/** Amounts are numbers. Totals are not stored, but computed in bills.ts. */
 export interface Bill {
   id: number
   property_id: number
@@ -30,12 +30,12 @@ export interface Bill {
   water_shared_fee?: number
   /** Per cent of the total for each day that the bill is late. */
   overdue_fine?: number
-  /** The late fee that stood on this day; later days are added at the present rate. */
+  /** The late fee up to this day. Later days are added at the current rate. */
   storedLateFee?: { amount: number; day: string }
   other_fee_info: Fee[]
   other_derate_info: Fee[]
   received_amount: number
-  /** What has come in, part by part. Type 1 is online, 2 offline. */
+  /** The payments so far. `pay_type` is 1 for online and 2 for offline. */
   payments?: { amount: number; pay_type: string; time: string }[]
   pay_type: string
   pay_method: string

@@ -1,8 +1,8 @@
-/** How a landlord charges electricity ("1") or water ("2"). */
+/** How a landlord charges for electricity (`device_type` "1") or water ("2"). */
 export interface ChargeScheme {
   id: number
   owner_id: number
-  /** Empty: not made for one property. */
+  /** Empty if the scheme is for all properties. */
   property_id: number | ''
   scheme_name: string
   device_type: string

@@ -45,7 +45,7 @@ export interface ChargingOrder {
   piles_id: number
   order_no: string
   port_no: number
-  /** 0 not paid, 1 paid, 2 charging, 3 ended, 4 broken off, 5 continued by another order, -1 cancelled. */
+  /** 0 not paid, 1 paid, 2 charging, 3 ended, 4 interrupted, 5 continued by another order, -1 cancelled. */
   status: number
   add_time: string
   start_time: string

@@ -5,13 +5,13 @@ export const ownStations = ({ world, user }: Call) =>
 
 export const ownStation = (call: Call, id: unknown = call.id) => find(ownStations(call), id, '充电桩')
 
-/** The record that the path names, if it belongs to one of the user's stations. */
+/** The record with the id in the path, if it belongs to one of the user's stations. */
 export function ownRecord<T extends { id: number; piles_id: number }>(call: Call, rows: T[], what: string) {
   const record = find(rows, call.id, what)
   return { record, station: ownStation(call, record.piles_id) }
 }
 
-/** The records of the station that the query names, the latest first. */
+/** The records of the station in `piles_id`, the latest first. */
 export function recordsOfStation<T extends { piles_id: number }>(call: Call, rows: T[]) {
   const station = ownStation(call, call.data.piles_id ?? '')
   return { station, rows: rows.filter(({ piles_id }) => piles_id === station.id).reverse() }

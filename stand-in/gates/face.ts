@@ -1,6 +1,5 @@
 import { box, choose, circle, shape, svg } from '../draw'
 
-/** A portrait without features. */
 export const face = (number: number) =>
   svg(
     240,

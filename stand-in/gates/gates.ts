@@ -23,7 +23,7 @@ export function ownGate(call: Call, id: unknown = call.id) {
   return find(ownRecords(call, call.world.gates), id, '门禁')
 }
 
-/** Enters a command in the gate's log, and returns the function that notes how it ended. */
+/** Adds a command to the gate's log, and returns a function that adds the outcome. */
 export function logOperation(world: World, gate: Gate, method: string) {
   const entry = { gate_id: gate.id, method, status: 0, remark: '', day: today(), result_time: 0 }
   const operation = add(world, world.gateOperations, entry)
@@ -35,7 +35,7 @@ export function logOperation(world: World, gate: Gate, method: string) {
     })
 }
 
-/** An offline gate fails; the end of its registration number can order other troubles (see `Command`). */
+/** The command fails if the gate is offline, or as the end of its registration number says (see `Command`). */
 export const startGateCommand = (call: Call, gate: Gate, method: string, onSuccess?: () => unknown) =>
   startCommand(call, {
     device_no: gate.register_no,

@@ -9,11 +9,11 @@ export interface Gate {
   through_type: string
 }
 
-/** Opens a gate to a visitor. */
+/** A QR code with which a visitor opens a gate. */
 export interface VisitorCode {
   id: number
   gate_id: number
-  /** Who issued it. */
+  /** The user who issued the code. */
   user_id: number
   name: string
   /** 1 for one visit, 2 for many. */
@@ -22,7 +22,7 @@ export interface VisitorCode {
   end_time: string
   use_num: number
   use_time: string
-  /** Why it was made void; empty unless it was. */
+  /** The reason why the code was made void. Empty if it wasn't. */
   invalid_msg: string
 }
 
@@ -41,7 +41,7 @@ export interface GatePerson {
   through_moment_from: string
   through_moment_to: string
   template_img_url: string[]
-  /** "0" in review, "1" to be delivered, "2" on the terminal, "3" refused by it. */
+  /** "0" in review, "1" to be sent to the terminal, "2" on the terminal, "3" rejected by the terminal. */
   status: string
   fail_msg: string
 }
@@ -76,7 +76,7 @@ declare module '../world' {
     gatePersons: GatePerson[]
     passages: Passage[]
     gateOperations: GateOperation[]
-    /** By gate: the settings that were changed on its terminal. */
+    /** The changed settings of each gate's terminal, by gate id. */
     gateSettings: Record<number, object>
   }
 }

@@ -9,7 +9,7 @@ type Ask = ReturnType<typeof connect>
 const figures = async (ask: Ask) => (await ask('property.statisticsHome')).data
 const first = async (ask: Ask, list: string, query: object = {}) => (await ask(list, query)).data.list[0]
 
-test('a room that is let is no longer vacant', async () => {
+test('a room with a new lease is no longer vacant', async () => {
   const ask = landlord()
   const room = await first(ask, 'room.getRoomList', { status: 1 })
   const before = await figures(ask)
@@ -60,7 +60,7 @@ test('collected money moves from pending to received', async () => {
   )
 })
 
-test('everybody sees only what is theirs', async () => {
+test('users see only their own records', async () => {
   const theirs = await first(connect('demo-token-8'), 'property.propertyList')
   const ask = landlord()
   for (const request of [
@@ -83,7 +83,7 @@ test('everybody sees only what is theirs', async () => {
   expect(new Set(bills.map((bill: Fields) => bill.full_room_name))).toEqual(new Set(names))
 })
 
-test('the portfolio has something for every filter', async () => {
+test('the seeded records include some for every filter', async () => {
   const ask = landlord()
   for (const status of [1, 2, 3, 4, 5, -1]) {
     expect(await first(ask, 'contract.contractList', { status }), `contracts ${status}`).toMatchObject({

@@ -7,7 +7,7 @@ import type { Contract } from '../leases/records'
 import { fullRoomName } from '../places'
 import { roomRow } from '../properties/rooms'
 
-/** Finds what holds the words, in six groups of at most 20. */
+/** Finds the records that contain the keywords, in six groups of at most 20. */
 export function search(call: Call) {
   const { world } = call
   const keywords = trimmed(call.data.keywords)

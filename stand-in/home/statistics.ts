@@ -15,7 +15,7 @@ import type { World } from '../world'
 const ofProperty = <T extends { property_id: number }>(rows: T[], property: Property) =>
   rows.filter(({ property_id }) => property_id === property.id)
 
-/** What was billed, and how much of it has come in. Void bills don't count. */
+/** The billed, received and pending amounts. Void bills don't count. */
 function billTotals(bills: Bill[]) {
   const parts = bills.filter(({ status }) => status !== '4').map(totals)
   const total = (part: keyof (typeof parts)[number]) => money(sum(parts.map((one) => one[part])))

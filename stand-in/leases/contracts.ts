@@ -8,7 +8,7 @@ import { fullRoomName } from '../places'
 import type { World } from '../world'
 import type { Contract, ContractTerms, TemplateTerms } from './records'
 
-/** What a bill template holds when its form leaves it open. */
+/** The values of the fields that are left empty in a bill template's form. */
 export const templateDefaults: TemplateTerms = {
   bill_generate_day: 1,
   bill_payment_day: 3,
@@ -31,7 +31,7 @@ export const templateDefaults: TemplateTerms = {
   other_fee: [],
 }
 
-/** The same for a contract. */
+/** The values of the fields that are left empty in a contract's form. */
 export const contractDefaults: ContractTerms = {
   ...templateDefaults,
   contract_type: 1,
@@ -53,14 +53,14 @@ export const ownContract = (call: Call) => find(ownRecords(call, call.world.cont
 export const contractNumber = (id: number, day: string) =>
   `HT${day.replaceAll('-', '')}${String(id).padStart(5, '0')}`
 
-/** A contract that takes its room: to be reviewed, in force or to be signed. */
+/** Whether the contract occupies its room, as it awaits review, is in force or awaits signature. */
 export const isOpen = ({ status }: Contract) => ['1', '2', '4'].includes(status)
 
 /** The open contracts by room. */
 export const openContractsByRoom = (world: World) =>
   new Map(world.contracts.filter(isOpen).map((contract) => [contract.room_id, contract]))
 
-/** A contract in force that ends within 30 days. */
+/** Whether a contract in force ends within 30 days. */
 export const isExpiring = ({ status, end_date }: Contract) =>
   status === '2' && end_date <= addDays(today(), 30)
 
@@ -68,7 +68,7 @@ export const isExpiring = ({ status, end_date }: Contract) =>
 export const endsIn = ({ status, end_date }: Contract, month: string) =>
   status === '2' && monthOf(end_date) === month
 
-/** The status as lists show it. */
+/** The status in lists, where -1 stands for a contract that ends soon. */
 export const listedStatus = (contract: Contract) => (isExpiring(contract) ? '-1' : contract.status)
 
 export const mainLessee = ({ lessee_info }: Contract) => lessee_info.find(({ is_owner }) => is_owner === '1')
@@ -85,7 +85,7 @@ export const contractRow = (world: World, contract: Contract) => ({
   mainRentLesseeInfo: mainLessee(contract),
 })
 
-/** All of a contract. Where no scheme says what energy costs, the contract does. */
+/** The flat prices apply where the contract has no charge scheme. */
 export function contractDetail(world: World, contract: Contract) {
   const scheme = (wanted: number | '') => world.chargeSchemes.find(({ id }) => id === wanted)
   return {

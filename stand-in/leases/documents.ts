@@ -1,6 +1,6 @@
 import type { Upload } from '../call'
 
-/** Chinese text in the way of its font. */
+/** The font for Chinese text needs UTF-16 in hexadecimal digits. */
 const encode = (text: string) =>
   `<${[...text].map((character) => character.charCodeAt(0).toString(16).padStart(4, '0')).join('')}>`
 
@@ -10,7 +10,7 @@ const clauses = [
   '本合同由双方以电子方式签署，自签署之日起生效。',
 ]
 
-/** The document of a contract: a PDF of one page. Its fonts come with the viewer. */
+/** A PDF of one page. It contains no fonts, since PDF viewers have these. */
 function contractDocument(number: string) {
   const content = [
     `BT 70 760 Td 28 TL /F 20 Tf ${encode('房屋租赁合同（样本）')} Tj T*`,

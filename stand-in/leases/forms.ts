@@ -1,10 +1,10 @@
-// What the forms of a lease send, checked and in the types in which it is kept.
+// Checks what the forms of a lease send, and converts it to the types of the records.
 import { toArray, refuse, type Call, type Fields } from '../call'
 import { required } from '../checks'
 import { contractDefaults } from './contracts'
 import type { Lessee, TemplateTerms } from './records'
 
-/** The fields of `open`, as they were sent. Codes and ids are kept as numbers. */
+/** The sent values of all fields in `defaults`. Codes and ids become numbers. */
 export function readTerms<T extends TemplateTerms>(defaults: T, data: Fields) {
   const terms = Object.fromEntries(
     Object.entries(defaults).map(([field, defaultValue]) => {
@@ -22,7 +22,7 @@ export function readTerms<T extends TemplateTerms>(defaults: T, data: Fields) {
   return terms
 }
 
-/** What both sides may say about somebody who lives there. */
+/** The details of a resident that both landlords and residents may enter. */
 export function readPerson(data: Fields) {
   const username = required(data.username, '请输入姓名')
   if (!/^\d{11}$/.test(String(data.mobile))) refuse('请输入正确的手机号码')
@@ -34,11 +34,11 @@ export function readPerson(data: Fields) {
   }
 }
 
-/** Front and back keep their places. */
+/** A missing picture becomes an empty text, so that the back of a document never takes the place of the front. */
 export const readPictures = ({ certificate_picture }: Fields) =>
   Array.isArray(certificate_picture) ? certificate_picture.map((picture) => String(picture ?? '')) : []
 
-/** A lease with its tenants. Those it had keep their ids, and the first is the main tenant unless another one is. */
+/** A lease with its tenants. Known tenants keep their ids, and the first becomes the main tenant if none is. */
 export function readLease({ data, world }: Call, currentLessees: Lessee[] = []) {
   const terms = readTerms(contractDefaults, data)
   const sent = toArray<Fields>(data.lessee_info).filter(({ username }) => username)

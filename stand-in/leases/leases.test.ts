@@ -5,7 +5,7 @@ import { connect } from '../testing'
 
 afterEach(() => vi.useRealTimers())
 
-/** A landlord, and a new lease of a vacant room. */
+/** Logs in as a landlord and adds a lease for a vacant room. */
 async function lease(sign_type: number, mobile = '13912345678') {
   const session = randomUUID()
   const login = { account: '13800000001', password, verify_code: '1234' }
@@ -25,7 +25,7 @@ async function lease(sign_type: number, mobile = '13912345678') {
   return { ask, terms, id }
 }
 
-test('a lease takes only the steps that its state allows', async () => {
+test('a lease allows only the steps that fit its status', async () => {
   const { ask, terms, id } = await lease(2)
   const steps: [key: string, data: object, msg: string][] = [
     ['addContract', terms, '该房间已有合同'],
@@ -43,7 +43,7 @@ test('a lease takes only the steps that its state allows', async () => {
 test.each([
   ['13912345678', { status: '2', end_remark: '', pdf_url: expect.stringContaining('.pdf') }, 1],
   ['13912349999', { status: '1', end_remark: '住户拒绝签署', pdf_url: '' }, 0],
-])('the tenant %s is asked to sign', async (mobile, outcome, bills) => {
+])('an electronic lease waits until the tenant %s has signed or declined', async (mobile, outcome, bills) => {
   const { ask, id } = await lease(1, mobile)
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   await ask('contract.contractReview', { sign_type: 1, contract_template_id: 1 }, id)

@@ -5,12 +5,13 @@ export interface Lessee {
   certificate_type: number
   certificate_number: string
   certificate_picture: string[]
+  /** 1 for the main tenant, 2 for others. */
   is_owner: '1' | '2'
 }
 
 /** The terms of a lease, as its form sends them. */
 export interface ContractTerms {
-  /** 1 a person's, 2 a company's. */
+  /** 1 with a person, 2 with a company. */
   contract_type: number
   company_name: string
   company_phone: string
@@ -90,7 +91,7 @@ declare module '../world' {
   interface World {
     contracts: Contract[]
     billTemplates: BillTemplate[]
-    /** What a property has set for bills and energy, by its id. */
+    /** The default settings for bills and energy, by property id. */
     energyDefaults: Map<number, object>
   }
 }

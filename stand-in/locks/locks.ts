@@ -32,7 +32,7 @@ export const usableLock = (call: Call) => find(accessibleDevices(call, call.worl
 
 export const isPublic = (lock: DoorLock) => lock.region_id !== null
 
-/** The lock, if a command can get to it. */
+/** The lock, or a refusal if it has no gateway that is online. */
 export function requireOnline(world: World, lock: DoorLock) {
   const gateway = world.gateways.find(({ id }) => id === lock.gatewayId) ?? refuse('该锁附近没有可用的网关')
   return gateway.isOnline === '1' ? lock : refuse('网关不在线')
@@ -47,7 +47,7 @@ export function requireGateway(way: unknown) {
 const FEATURES = { passcodes: 0n, remoteOpening: 10n, freezing: 11n }
 
 export function requireFeature({ lockInfo }: DoorLock, feature: keyof typeof FEATURES) {
-  // A lock that names no features takes passcodes.
+  // A lock without feature data supports only passcodes.
   const bits = BigInt(`0x${lockInfo.featureValue ?? 1}`)
   if (!((bits >> FEATURES[feature]) & 1n)) refuse('该锁不支持此功能')
 }
@@ -76,7 +76,7 @@ export function log(
   })
 }
 
-/** Made up. The app uses the same key if it is built without `VITE_SERVICE`. */
+/** The default key is made up. The app uses the same one if it is built without `VITE_SERVICE`. */
 const LOCKKEY = process.env.VITE_LOCKKEY || 'STANDINLOCKKEY01'
 
 export function lockData({ device_id, lock_name }: DoorLock) {

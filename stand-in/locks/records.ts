@@ -7,13 +7,13 @@ export interface DoorLock {
   lock_name: string
   electric_quantity: number | ''
   device_id: string
-  /** 0: none reaches it. */
+  /** 0 if no gateway is near the lock. */
   gatewayId: number
-  /** It is the resident's own. */
+  /** 1 if the resident has added the lock. */
   is_private: 0 | 1
   lockInfo: LockInfo
   isFrozen: boolean
-  /** Milliseconds by which its clock is off. */
+  /** The difference between the lock's clock and the real time, in milliseconds. */
   clockOffset: number
   passageMode?: PassageMode
 }
@@ -73,7 +73,7 @@ export interface Gateway {
   gatewayName: string
   gatewayMac: string
   isOnline: string
-  /** The resident whose own it is. */
+  /** The resident who owns the gateway. Missing for the landlord's gateways. */
   user_id?: number
 }
 

@@ -2,7 +2,7 @@ export interface Message {
   id: number
   user_id: number
   side: 'owner' | 'tenant'
-  /** 1 system, 2 contract, 3 bill, 4 chat with the service. */
+  /** 1 system, 2 contract, 3 bill, 4 chat with customer service. */
   message_type: number
   title: string
   content: string

@@ -6,7 +6,7 @@ import { fullRoomName } from '../places'
 import { add, type World } from '../world'
 import type { Meter } from './records'
 
-/** An even number from 0 to 1 that is always the same for a meter and a day. */
+/** A random number from 0 to 1 that is always the same for a meter and a day. */
 function randomFor(meter: number, day: number) {
   let hash = Math.imul(meter + 1, 0x9e3779b1) ^ Math.imul(day + 1, 0x85ebca6b)
   hash = Math.imul(hash ^ (hash >>> 15), 0x2c1b3c6d)
@@ -15,7 +15,7 @@ function randomFor(meter: number, day: number) {
 
 const typicalUsage = { electric: 6, water: 0.25 }
 
-/** How the service calls the kinds. */
+/** The `device_type` of each kind. */
 export const deviceTypes = { electric: 1, water: 2 }
 
 export const ownMeters = (call: Call, kind: Meter['kind']) =>
@@ -28,7 +28,7 @@ export const isNumber = (value: unknown) => /^\d+(\.\d+)?$/.test(String(value).t
 
 export const dayNumber = (day: string) => daysBetween('2020-01-01', day)
 
-/** What a meter in use counts on the day with this number. */
+/** What a meter in use counts on a day, given as its `dayNumber`. */
 export const dailyUsage = (meter: Meter, day: number) =>
   typicalUsage[meter.kind] * (0.4 + randomFor(meter.id, day)) * (0.5 + randomFor(meter.id, 0))
 
@@ -42,7 +42,7 @@ export function usageBetween(meter: Meter, from: string, to: string) {
 type NewMeter = Pick<Meter, 'kind' | 'property_id' | 'device_name' | 'device_no' | 'charge_type'> &
   Partial<Meter>
 
-/** Takes a meter into use. Lists show the newest first. */
+/** Adds the meter at the start, since lists show the newest first. */
 export function addMeter(world: World, meter: NewMeter) {
   const initial_number = money(Number(meter.initial_number ?? 0))
   const added = add(world, world.meters, {
@@ -63,7 +63,7 @@ export function addMeter(world: World, meter: NewMeter) {
   return added
 }
 
-/** Public meters always count, the others while somebody lives in the room. */
+/** Public meters always count, the others only while their room is let. */
 export const isInUse = (meter: Meter, leased: Map<number, unknown>) =>
   meter.is_public === 1 || (meter.room_id !== null && leased.has(meter.room_id))
 
@@ -71,7 +71,14 @@ export const isAbnormal = (meter: Meter) => meter.status !== 1
 
 export function meterRow(world: World, meter: Meter) {
   const { kind, room_id, collector_id, ...rest } = meter
-  const row = without(rest, 'property_id', 'former_room_id', 'hasHistory', 'chargeTypeChangedOn', 'commandReadAt')
+  const row = without(
+    rest,
+    'property_id',
+    'former_room_id',
+    'hasHistory',
+    'chargeTypeChangedOn',
+    'commandReadAt',
+  )
   const collector = world.collectors.find(({ id }) => id === collector_id)
   const room = world.rooms.find((one) => one.id === room_id)
   const property = world.properties.find((one) => one.id === meter.property_id)
@@ -79,7 +86,7 @@ export function meterRow(world: World, meter: Meter) {
   return {
     ...row,
     beilv: kind === 'electric' ? row.beilv : undefined,
-    // Here every smart meter works through a collector; the two kinds have a field each that says so.
+    // "1" means that the meter works through a collector, as all smart meters of the stand-in do.
     [kind === 'electric' ? 'newsletter_type' : 'device_type']: meter.is_smart_meter === '1' ? '1' : '',
     collector: collector && { id: collector.id, device_no: collector.device_no },
     roomInfo: room && { id: room.id, full_room_name: fullRoomName(world, room) },
@@ -88,7 +95,7 @@ export function meterRow(world: World, meter: Meter) {
   }
 }
 
-/** The past days of a month, or of the last 60 days, the latest first. Use is kept for a year. */
+/** The past days of a month, or of the last 60 days, the latest first. Usage is stored for a year. */
 export function pastDays(month: string) {
   const yesterday = addDays(today(), -1)
   const start = month ? `${month}-01` : addDays(today(), -60)

@@ -8,7 +8,7 @@ async function withMeter(device_no: string) {
   await ask('hardware.electricMeterInfo', { property_id: property.id, is_smart_meter: 1, data: [meter] })
   const [{ id }] = (await ask('hardware.getElectricMeterList', { keywords: device_no })).data.list
 
-  /** Starts a command and answers its first three polls. */
+  /** Starts a command and returns the answers to its first three polls. */
   async function polls(key: string, body = {}) {
     const { request_id } = (await ask(`hardware.${key}`, body, id)).data
     const poll = async () => (await ask('hardware.processResult', { request_id })).data
@@ -22,16 +22,19 @@ test.each([
   ['A1N', [undefined, 1, 1], 2, '1'],
   ['A1F', [0, 2, 2], 1, '2'],
   ['A1S', [0, 0, 0], 1, '0'],
-])('cutting the power of meter %s', async (number, statuses, device_status, logged) => {
-  const { ask, polls } = await withMeter(number)
-  expect((await ask('turnOffDevice', { on_off_password: '1' })).msg).toBe('通断密码错误')
-  const answers = await polls('turnOffDevice', { on_off_password: '123456' })
-  expect(answers.map((answer) => answer?.status)).toEqual(statuses)
-  expect((await ask('dbElectricMeterDetail')).data).toMatchObject({ device_status })
-  expect((await ask('operateLogList')).data.list).toMatchObject([{ operate_type: 'off', status: logged }])
-})
+])(
+  'the command to cut the power of meter %s succeeds, fails or waits as its number says',
+  async (number, statuses, device_status, logged) => {
+    const { ask, polls } = await withMeter(number)
+    expect((await ask('turnOffDevice', { on_off_password: '1' })).msg).toBe('通断密码错误')
+    const answers = await polls('turnOffDevice', { on_off_password: '123456' })
+    expect(answers.map((answer) => answer?.status)).toEqual(statuses)
+    expect((await ask('dbElectricMeterDetail')).data).toMatchObject({ device_status })
+    expect((await ask('operateLogList')).data.list).toMatchObject([{ operate_type: 'off', status: logged }])
+  },
+)
 
-test('a second reading is known at once', async () => {
+test('a second reading within a minute is returned at once', async () => {
   const { ask, polls } = await withMeter('A1')
   const [, first] = await polls('dbcallEleReading')
   expect(first.data.reading).toEqual(['100.00', '10.00', '30.00', '35.00', '25.00'])

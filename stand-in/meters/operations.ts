@@ -17,7 +17,7 @@ export function logOperation(
   return entry
 }
 
-/** Starts a command to a meter and keeps its log. A meter that is offline fails. */
+/** Starts a command to a meter and logs it. The command fails if the meter is offline. */
 export function operate(
   call: Call,
   meter: Meter,

@@ -18,16 +18,16 @@ export interface Meter {
   read_time: string
   balance: string
   price: string
-  /** The scheme that sets the price instead. */
+  /** The scheme that sets the price if `price` is empty. */
   charge_scheme_id?: number | ''
   collector_id?: number
-  /** Where it was before it was unbound. */
+  /** The room from which the meter was last unbound. */
   former_room_id?: number
   /** The meter has a history of daily use. */
   hasHistory?: boolean
   /** The day on which its charge type was last switched. */
   chargeTypeChangedOn?: string
-  /** When a command last read it, in milliseconds. */
+  /** When a command last read the meter, in milliseconds. */
   commandReadAt?: number
 }
 
@@ -59,7 +59,7 @@ export interface MeterOperation {
   fail_desc: string
 }
 
-/** How the use of a public meter is shared out among rooms. */
+/** How the usage of a public meter is shared among rooms. */
 export interface PublicScheme {
   id: number
   meter_id: number

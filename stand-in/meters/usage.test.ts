@@ -3,7 +3,7 @@ import { addDays, monthOf, today } from '../dates'
 import { sum } from '../money'
 import { connect } from '../testing'
 
-test('overview, days, months and meters tell the same use', async () => {
+test('overview, days, months and single meters show the same usage', async () => {
   const ask = connect('demo-token-1')
   const property_id = (await ask('property.propertyList')).data.list[1].id
   const month = monthOf(today())

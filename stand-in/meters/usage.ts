@@ -14,7 +14,7 @@ export interface MeterDay {
 const bands = ['j', 'f', 'p', 'g']
 const shares = [0.1, 0.3, 0.35]
 
-/** A total with the bands that add up to it. */
+/** A total, followed by the four time-of-use bands that add up to it if the meter is electric. */
 export function withBands({ kind }: Meter, total: number) {
   if (kind === 'water') return [total]
   const parts = shares.map((share) => round(total * share))
@@ -31,7 +31,7 @@ export const bandFields = (
   ...Object.fromEntries(parts.map((part, index) => [bandName(bands[index]!), money(part)])),
 })
 
-/** Counts back from the present reading, for a year at most. */
+/** Calculated back from the current reading, for a year at most. */
 function countedDays(meter: Meter, from: string, dayText: (ago: number) => string) {
   const days: MeterDay[] = []
   const last = dayNumber(today())
@@ -53,7 +53,7 @@ function manualDays({ manualReadings }: World, meter: Meter) {
   })
 }
 
-/** The day logs of meters within a year, a month or a day, the earliest day first. */
+/** Returns a function for the days of a meter within a year, a month or a day, the earliest first. */
 export function dayLogs(world: World, period: string) {
   const texts: string[] = []
   const dayText = (ago: number) => (texts[ago] ??= addDays(today(), -ago))
@@ -63,7 +63,7 @@ export function dayLogs(world: World, period: string) {
     )
 }
 
-/** The uses of these days added up, band by band. */
+/** The total usage of these days, followed by that of each band. */
 export const totalOf = (days: MeterDay[]) =>
   days.reduce<number[]>(
     (total, { usages }) => usages.map((usage, part) => round(usage + (total[part] ?? 0))),

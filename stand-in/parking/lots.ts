@@ -12,7 +12,7 @@ export const ownLot = (call: Call, id: unknown = call.id) => find(ownLots(call),
 export const lotName = (world: World, { parking_id }: { parking_id: number }) =>
   find(world.lots, parking_id).name
 
-/** The row that the request names, if it lies in one of the user's lots. */
+/** The row with this id, if it belongs to one of the user's lots. */
 export function ownRow<T extends { id: number; parking_id: number }>(
   call: Call,
   rows: T[],
@@ -27,7 +27,7 @@ export function ownRow<T extends { id: number; parking_id: number }>(
   )
 }
 
-/** The rows of the lot that the request names. */
+/** The rows of the requested lot. */
 export function inLot<T extends { parking_id: number }>(
   call: Call,
   rows: T[],
@@ -37,7 +37,6 @@ export function inLot<T extends { parking_id: number }>(
   return rows.filter(({ parking_id }) => parking_id === id)
 }
 
-/** A page of rows, the newest first, as `shown` gives them. */
 export function newestFirst<T>({ data }: Call, rows: T[], toRow: (row: T) => object) {
   return pageOf([...rows].reverse(), data, toRow)
 }
@@ -81,7 +80,7 @@ export const withLotName = <T extends LotRecord>(world: World, row: T) => ({
   parking_name: lotName(world, row),
 })
 
-/** Negative once it has run out. */
+/** Negative after the end date. */
 export const daysLeft = ({ end_time }: FixedVehicle) => daysBetween(today(), end_time.slice(0, 10))
 
 export function refuseKnownPlate(world: World, parking_id: number, plate: string, except?: FixedVehicle) {
@@ -90,7 +89,7 @@ export function refuseKnownPlate(world: World, parking_id: number, plate: string
   if (world.fixedVehicles.some(isKnown)) refuse('该车牌已登记')
 }
 
-/** Records a purchase, and raises the merchant's stock by it. */
+/** Records a purchase, and adds the coupons to the merchant's stock. */
 export function buy(world: World, mer_id: number, coupon: Coupon, buy_num: number, add_time = now()) {
   const { id: ticket_id, parking_id, price } = coupon
   const bought = { mer_id, ticket_id, parking_id, add_time }

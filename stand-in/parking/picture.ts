@@ -1,6 +1,6 @@
 import { box, choose, shape, svg } from '../draw'
 
-/** What a lane's camera sees. */
+/** The picture taken by a lane's camera. */
 export function carAtGate(number: number) {
   const paint = choose(['#e8eaee', '#35445c', '#b5413a', '#5b86b8'], number)
   return svg(

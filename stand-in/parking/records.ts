@@ -25,11 +25,11 @@ export interface Lot
       | 'latitude'
     > {
   owner_id: number
-  /** There once it has been saved. */
+  /** Missing until it is saved for the first time. */
   rule?: TextFields<string>
 }
 
-/** Its type is "1" for an entrance, "2" for an exit. */
+/** `type` is "1" for an entrance, "2" for an exit. */
 export interface Lane extends LotRecord, TextFields<'name' | 'aisle_no' | 'qrcode' | 'type'> {}
 
 export interface Camera
@@ -59,7 +59,7 @@ export interface FixedVehicle
       | 'remark'
     > {
   car_group_id: number | null
-  /** What only the group `parkingLot` keeps of a monthly car. */
+  /** Fields of a monthly car that only the endpoint group `parkingLot` uses. */
   monthly?: TextFields<'plate_type' | 'car_type' | 'month_type' | 'is_show'>
 }
 
@@ -93,10 +93,10 @@ export interface Coupon
     >,
     TextFields<'limit_time_status' | 'limit_time_start' | 'limit_time_end'> {}
 
-/** Its status is "0" until it is used ("1") or made void ("2"). */
+/** `status` is "0" until the coupon is used ("1") or made void ("2"). */
 export interface CouponGrant extends LotRecord, TextFields<'status' | 'send_type'> {
   ticket_id: number
-  /** The merchant's account that has issued it. */
+  /** The merchant's account that has issued the coupon. */
   account_id?: number
   plate_number?: string
   use_time?: string

@@ -20,7 +20,7 @@ const cardFields = [
 const readTexts = (fields: string[], from: Fields = {}) =>
   Object.fromEntries(fields.map((field) => [field, String(from[field] ?? '')]))
 
-/** What an account keeps of a request. */
+/** The fields of a request that are stored. */
 export const applicationOf = (data: Fields) => ({
   holder: readTexts(holderFields, data),
   card: readTexts(cardFields, data.card),

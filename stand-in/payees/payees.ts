@@ -1,7 +1,7 @@
 import { reviewStatus } from '../review'
 import type { World } from '../world'
 
-/** A user's payee accounts, with the verdicts that are due. The card's number decides (../review.ts). */
+/** A user's payee accounts, after the reviews that are due. The last digit of the bank card decides (../review.ts). */
 export function payeesOf(world: World, userId: number) {
   const accounts = world.payees.filter(({ user_id }) => user_id === userId)
   for (const account of accounts.filter(({ status }) => status === '0')) {

@@ -9,7 +9,7 @@ export interface PayeeAccount {
   huifu_id: string
   /** When the review began, in milliseconds. */
   submittedAt: number
-  /** The kind of account, the remark, and the fields of the person and of the enterprise. */
+  /** The customer type, the remark, and the fields of the person or enterprise. */
   holder: Texts
   card: Texts
   /** By document code. */

@@ -3,10 +3,10 @@ import { money } from '../money'
 import type { World } from '../world'
 import type { Payment } from './records'
 
-/** Where payments are made, outside the app. */
+/** The path of the payment page, which opens outside the app. */
 export const PAYMENT_PATH = '/pay/wapPay/'
 
-/** Begins an online payment. Through huifu the app is sent to a payment app, whose part the payment page plays here, too. */
+/** Starts an online payment. With huifu the app opens a payment app, which is replaced by the payment page here. */
 export function startPayment(
   { payments }: World,
   title: string,

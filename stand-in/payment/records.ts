@@ -1,11 +1,11 @@
-/** Money on its way through the payment page (payments.ts). */
+/** A payment that is made on the payment page (payments.ts). */
 export interface Payment {
   id: string
   title: string
   amount: string
   /** 1 not paid yet, 2 paid, 3 failed. */
   status: 1 | 2 | 3
-  /** Takes the money for what was paid. */
+  /** Applies the payment, for example to a bill. */
   onPaid: () => void
 }
 

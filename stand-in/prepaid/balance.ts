@@ -5,14 +5,14 @@ import type { Meter } from '../meters/records'
 import { money, round } from '../money'
 import { add, type World } from '../world'
 
-/** Puts money onto a prepaid meter's balance, or takes some, and keeps a note of it. */
+/** Adds an amount, which may be negative, to a meter's balance, and logs the change. */
 export function changeBalance(world: World, meter: Meter, amount: number, note: string, add_time = now()) {
   meter.balance = money(Number(meter.balance) + round(amount))
   const change = { meter_id: meter.id, add_time, note, amount: money(amount), after_change: meter.balance }
   return add(world, world.balanceChanges, change)
 }
 
-/** A landlord puts money onto a balance or pays some back. What is left on a postpaid meter can still be settled. */
+/** A landlord's top-up (预存) or refund (退费). A postpaid meter allows both only while its balance isn't 0. */
 export function moveMoney({ world, data }: Call, meter: Meter, action: '预存' | '退费') {
   const amount = Number(data.amount)
   if (meter.charge_type !== 2 && !Number(meter.balance)) refuse('该设备不是预付费设备')
@@ -22,7 +22,7 @@ export function moveMoney({ world, data }: Call, meter: Meter, action: '预存' 
   return done(`${action}成功`)
 }
 
-/** The page that a balance log asks for, the latest change first; `time` narrows it to a month. */
+/** The requested page of balance changes, the latest first. `time` may limit them to a month. */
 export function balanceLog({ world, data }: Call, meter: Meter) {
   const changes = world.balanceChanges.filter(
     ({ meter_id, add_time }) => meter_id === meter.id && add_time.startsWith(data.time || ''),

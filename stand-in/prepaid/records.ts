@@ -1,4 +1,4 @@
-/** A sticker with a code that names a meter, or is still free. */
+/** The code on a sticker. It belongs to a meter or is still unused. */
 export interface DeviceCode {
   code: string
   device_type: string
@@ -13,7 +13,7 @@ export interface ResidentDevice {
   meter_id: number
 }
 
-/** Money that came onto a prepaid meter's balance or was used up. */
+/** A top-up, a refund or the daily cost of a prepaid meter. */
 export interface BalanceChange {
   id: number
   meter_id: number

@@ -14,7 +14,7 @@ export function propertyRow(property: Property) {
   }
 }
 
-/** The city comes as a record, the province and the district as ids. */
+/** Here the city is a record, while the province and the district are ids. */
 export const propertyDetail = (property: Property) => ({
   ...propertyRow(property),
   city: { city: property.city, name: regionName(property.city) },

@@ -42,7 +42,7 @@ export interface RoomDetails {
   pay_method_f: number | ''
   pay_method_y: number | ''
   room_rent: string
-  /** Only for an agreed amount (`pay_method_y` -1); else it follows from the rent. */
+  /** Only used if `pay_method_y` is -1 or empty. Otherwise the deposit is calculated from the rent. */
   room_deposit: string
   room_size: string
   room_direction: number | ''

@@ -16,7 +16,7 @@ export interface Region {
   children: Region[]
 }
 
-/** Ids hold two digits a level: province, city, district. */
+/** Ids have two digits for each level: province, city, district. */
 export const regions: Region[] = source
   .trim()
   .split('\n')
@@ -50,13 +50,13 @@ export const regionName = (id: number | '') => names.get(Number(id)) ?? ''
 
 type RegionId = number | ''
 
-/** Whether these name a place as closely as can be: some cities have no districts. */
+/** Whether the ids form a complete address. Some cities have no districts. */
 export function isPlace(province: RegionId, city: RegionId, district: RegionId) {
   const districts = cities.find(({ id }) => id === Number(city))?.children
   return !!regionName(province) && !!districts && (!districts.length || !!regionName(district))
 }
 
-/** The ids of a district and of what it lies in. */
+/** The ids of a district, its city and its province. */
 export function place(cityName: string, districtName: string) {
   const city = cities.find((one) => one.name === cityName)
   const district = city?.children.find((one) => one.name === districtName)

@@ -17,7 +17,7 @@ function readChoice(value: unknown, allowed: number[], what: string) {
   return Number(value)
 }
 
-/** What the forms of rooms and of room templates have in common, checked. */
+/** Checks the fields that the forms of rooms and room templates share. */
 export function readRoomDetails(data: Fields): RoomDetails {
   const room_desc = String(data.room_desc ?? '')
   if (room_desc.length > 200) refuse('房间描述不能超过200字')

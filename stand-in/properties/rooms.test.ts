@@ -42,7 +42,7 @@ test('a batch makes all of its rooms or none', async () => {
   })
 })
 
-test('a room takes its terms from the template, and its texts follow from them', async () => {
+test('a room gets the details of its template, with texts for their codes', async () => {
   const { ask, property_id, batch } = await newProperty()
   await batch(3, '301')
   const [room] = (await ask('room.getRoomList', { property_id })).data.list

@@ -16,7 +16,7 @@ const depositLabels: Record<string, string> = {
   '-1': '自定义押金',
 }
 
-/** A room's or template's terms with the texts that go with them. */
+/** The details of a room or template, with texts for their codes. */
 export function roomDetailsRow(details: RoomDetails) {
   const { room_num, hall_num, pay_method_f, pay_method_y, room_rent, room_direction } = details
   const isCustomDeposit = pay_method_y === '' || pay_method_y < 0
@@ -42,7 +42,7 @@ export const facilitiesOf = ({ facilities_id }: RoomDetails) =>
 
 export type Place = Pick<Room, 'property_id' | 'region_id' | 'room_layer' | 'room_name'>
 
-/** A new room with the terms of a template. */
+/** A new room with the details of a template. */
 export const roomFrom = (template: RoomTemplate, place: Place): Omit<Room, 'id'> => ({
   ...without(template, 'id', 'template_name'),
   ...place,

@@ -8,8 +8,8 @@ export function checkMethod(method: unknown) {
 }
 
 /**
- * Takes money for the service itself. The amount decides how: below 30 yuan it is paid at once from the balance, from
- * 1000 yuan on it goes through huifu, and otherwise through citic.
+ * Starts a payment to the service itself. The amount decides how: below 30 yuan it is paid at once from the balance,
+ * from 1000 yuan on through huifu, and otherwise through citic.
  */
 export function checkout(
   world: World,

@@ -5,7 +5,7 @@ import type { Address, Goods, Order } from './records'
 
 export const totalOf = (order: Order) => order.goods_num * Number(order.goods_price)
 
-/** Takes goods from the shelf, or with a negative number puts them back. */
+/** Reduces the stock, or increases it if `count` is negative. */
 export function takeStock(goods: Goods, suk: string, count: number) {
   const combination = goods.goods_attr?.value[suk]
   const item = goods.goods_attr || suk ? combination : goods
@@ -53,7 +53,7 @@ export function complete(order: Order, finish_time = now()) {
   order.history.finish_time = finish_time
 }
 
-/** The shop's next day: what is paid is shipped, and what is received is completed. */
+/** Simulates the shop's next day: paid orders are shipped, and received ones are completed. */
 export function advanceOrders({ shopOrders }: World) {
   for (const order of shopOrders) {
     if (order.status === 1) ship(order)

@@ -52,10 +52,10 @@ export interface Order {
   suk: string
   goods_num: number
   goods_price: string
-  /** The address as it was then. */
+  /** A copy of the address at the time of the order. */
   receiver: Address
   payment_ids: string[]
-  /** Grows with the state. */
+  /** Every step of the order adds its fields. */
   history: {
     add_time: string
     pay_time?: string

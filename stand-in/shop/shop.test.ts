@@ -4,7 +4,7 @@ import { connect } from '../testing'
 
 const landlord = () => connect('demo-token-1')
 
-test('an order takes from the stock, and only an unpaid or a received one can be removed', async () => {
+test('an order reduces the stock, and only an unpaid or a received order can be deleted', async () => {
   const ask = landlord()
   const goods_id = (await ask('shop.goodsList')).data.list[0].id
   const address_id = (await ask('shop.defaultAddressInfo')).data.id

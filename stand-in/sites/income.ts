@@ -3,7 +3,7 @@ import { money, sum } from '../money'
 
 export type Period = 'day' | 'month' | 'year'
 
-/** Money that a parking lot or a charging station has taken. */
+/** Money that a parking lot or a charging station has earned. */
 export interface IncomeEntry {
   time: string
   amount: number

@@ -13,7 +13,7 @@ const kinds = {
 }
 export type Kind = (typeof kinds)[keyof typeof kinds]
 
-/** The devices that a gateway can find. */
+/** The devices that a gateway can find in a search. */
 export const findableDevices = (gateway: SmartGateway) =>
   [
     kinds.twoWay,
@@ -26,7 +26,7 @@ export const findableDevices = (gateway: SmartGateway) =>
     kinds.socket,
   ].map((kind, index) => ({ kind, device_sn: `5C02${String(gateway.id).padStart(6, '0')}A${index + 1}` }))
 
-/** A device that was in reach, as it is when added: with all switches off. */
+/** A newly added device has all switches off. */
 export const newDevice = (gateway: SmartGateway, { kind, device_sn }: { kind: Kind; device_sn: string }) => ({
   gateway_id: gateway.id,
   device_sn,
@@ -39,7 +39,7 @@ export const newDevice = (gateway: SmartGateway, { kind, device_sn }: { kind: Ki
 
 export const deviceRow = (device: SmartDevice) => without(device, 'state')
 
-/** A state for all of a device's switches, or a refusal. */
+/** The sent state, or a refusal if it doesn't contain all of the device's switches. */
 export function readState(device: SmartDevice, sent: Fields | null | undefined): SwitchState {
   const fields = Object.keys(device.state)
   if (!fields.length) refuse('该设备不支持开关控制')
@@ -52,7 +52,7 @@ export const ownGateways = ({ world, user }: Call) =>
 
 export const ownGateway = (call: Call, id: unknown = call.id) => find(ownGateways(call), id, '网关')
 
-/** Of these records, those that belong to the user's gateways. */
+/** The records that belong to the user's gateways. */
 export function ofOwnGateways<T extends { gateway_id: number }>(call: Call, rows: T[]) {
   const ids = new Set(ownGateways(call).map(({ id }) => id))
   return rows.filter(({ gateway_id }) => ids.has(gateway_id))
@@ -64,7 +64,7 @@ export const ownDevice = (call: Call, id: unknown = call.id) =>
 export const ownScene = (call: Call, id: unknown = call.id) =>
   find(ofOwnGateways(call, call.world.scenes), id, '场景')
 
-/** The page that is asked for of the user's records, by gateway and by the words of their name. */
+/** The requested page of the user's records, filtered by gateway and by keywords in the field `name`. */
 export function searchOwn<T extends { gateway_id: number }>(
   call: Call,
   rows: T[],
@@ -78,7 +78,7 @@ export function searchOwn<T extends { gateway_id: number }>(
   return pageOf(found, data, rowOf)
 }
 
-/** Lets a gateway do something. The answer's `status` is 2 if it did, and 3 if it is offline. */
+/** Runs the action if the gateway is online. The answer's `status` is 2 if it ran, and 3 if the gateway is offline. */
 export function runOnGateway(world: World, gateway_id: number, action: () => unknown) {
   const isOnline = find(world.smartGateways, gateway_id, '网关').online === '1'
   if (isOnline) action()

@@ -9,7 +9,7 @@ export interface SmartGateway {
   last_online_time: string
   update_time: string
   isSearching: boolean
-  /** How many of the devices in its reach the last search has found. */
+  /** How many devices the last search has found. */
   foundCount: number
 }
 

@@ -17,7 +17,7 @@ export interface Article {
   add_time: string
   click: number
   is_top: string
-  /** 2: nothing but a link to `network_url`. */
+  /** 1 for an article with text, 2 for a link to `network_url`. */
   content_type: string
   network_url: string
 }

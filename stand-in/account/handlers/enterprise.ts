@@ -10,7 +10,7 @@ export const enterprise: Handlers<'user'> = {
   getOrganizeAuthentication({ user }) {
     const latest = user.enterprises.at(-1)
     if (!latest) return null
-    // 0 while it is on its way to the review.
+    // Status 0 means that the submission is still being sent to the reviewers.
     const status = Date.now() - latest.submittedAt < REVIEW_DURATION ? 0 : enterpriseStatus(latest)
     return {
       ...without(latest, 'submittedAt'),

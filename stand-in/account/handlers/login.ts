@@ -24,7 +24,7 @@ function createUser({ world }: Call, mobile: string) {
   })
 }
 
-/** Logs in with an SMS code; an unknown number gets an account. */
+/** An unknown number gets a new account. */
 function logInWithCode(call: Call) {
   const mobile = String(call.data.mobile).trim()
   checkCode(call, '1', mobile)

@@ -1,7 +1,7 @@
 import { done, find, toArray, refuse, type Call, type Fields, type Handlers } from '../../call'
 import { add, remove } from '../../world'
 
-/** A rule's id holds a digit for its category and one for its place in it. */
+/** A rule's id has two digits: the number of its category, and its position there. */
 const categories = Object.entries({
   房源管理: ['查看房源', '添加房间', '编辑房间', '删除房间'],
   合同管理: ['查看合同', '录入合同', '审核合同', '退租'],
@@ -14,7 +14,7 @@ const categories = Object.entries({
 }))
 const allRules = categories.flatMap(({ rule }) => rule)
 
-/** Staff can't pass on what they were granted. */
+/** Only owners can grant access to a property: staff can't pass on theirs. */
 const ownedProperties = ({ world, user }: Call) =>
   world.properties.filter(({ owner_id }) => owner_id === user.id)
 

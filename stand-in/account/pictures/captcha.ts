@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto'
 
 const noise = (from: number, to: number) => randomInt(from, to + 1)
 
-/** The digits, each turned and moved a little, under two lines. */
+/** The digits, each slightly rotated and shifted, with two lines across. */
 export function captchaPicture(text: string) {
   const inks = ['#2A78EC', '#3C4A63', '#1F9D7A', '#7A5AF0']
   const digits = [...text].map((digit, index) => {

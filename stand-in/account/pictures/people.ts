@@ -34,7 +34,6 @@ const card = (...shapes: Drawing[]) =>
     ...shapes,
   )
 
-/** Both sides of a sample identity card. */
 export const idcardFront = () =>
   card(
     text(50, 80, 24, '#55637A', '姓名　样本'),

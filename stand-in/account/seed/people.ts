@@ -13,7 +13,7 @@ export const personName = (random: SeededRandom) => random.pick(familyNames) + r
 
 const avatars = [2, 1, 4, 3, 0, 7, 5, 10, 6, 13]
 
-/** The last digit of the number decides the verdict (../users.ts). */
+/** The last digit decides the result of the review (../../review.ts). */
 const verifiedIdNumber = '330100199001010002'
 const idNumbers: Record<string, string | undefined> = {
   '13800000003': undefined,

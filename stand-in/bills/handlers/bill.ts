@@ -10,7 +10,7 @@ import { billRow, billStatus, billFilters, billCharges, collect, storeLateFee, t
 import { createBill, withChanges } from '../forms'
 import type { Bill } from '../records'
 
-/** The bills that a list asks for, the latest first. */
+/** The requested page of bills, the latest first. */
 export function billList(call: Call, bills: Bill[]) {
   const { data, world } = call
   const inRoom = roomFilter(call)
@@ -111,7 +111,7 @@ export const bill: Handlers<'bill'> = {
   confirmReceipt: issue('receipt_status', '开收据'),
   confirmInvoice: issue('invoice_status', '开发票'),
 
-  /** Money that the landlord has received. What the resident has paid is confirmed with the amount 0; a refund, as a whole. */
+  /** A payment that the resident has declared is confirmed with the amount 0, and a refund only in full. */
   confirmReceive(call) {
     const { world, data, user } = call
     const bill = billFor(call, '收款', '1', '2', '5')

@@ -8,14 +8,13 @@ import { ownBills } from './residentBills'
 
 const isOpen = (bill: Bill) => ['1', '5'].includes(billStatus(bill))
 
-/** Pay methods as a payment names them and as a bill keeps them. */
+/** The `pay_method` that a bill stores for each method of an online payment. */
 const storedMethods: Record<string, string> = { wechat: '1', alipay: '2' }
 
 function propertyOf({ property_id }: { property_id: number }, { world }: Call) {
   return world.properties.find(({ id }) => id === property_id)
 }
 
-/** How residents pay their bills, and whom. */
 export const billPayment: Handlers<'tenantlink'> = {
   ownerInfo(call) {
     const lease = tenancies(call).find(({ room_id }) => String(room_id) === call.id) ?? refuse('房间不存在')

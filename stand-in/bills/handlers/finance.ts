@@ -21,7 +21,7 @@ interface Transaction {
   add_time: string
 }
 
-/** What came in for bills and onto prepaid meters, and what went back. */
+/** Payments for bills, and top-ups and refunds of prepaid meters. */
 function transactions(call: Call): Transaction[] {
   const { world } = call
   const contracts = new Map(world.contracts.map((contract) => [contract.id, contract]))
@@ -56,13 +56,13 @@ function transactions(call: Call): Transaction[] {
   return [...paid, ...prepaid]
 }
 
-/** Days from one date to another, a month such as "2026-3", or any time. */
+/** Returns a filter for a range of days or a month such as "2026-3". An empty `time` lets everything pass. */
 function timeFilter(time: string) {
   const month = time.replace(/-(\d)$/, '-0$1')
   return (moment: string) => (time.includes(' - ') ? isInRange(time, moment) : moment.startsWith(month))
 }
 
-/** The flows that a page asks for, the latest first. */
+/** The latest first. */
 function requestedTransactions(call: Call) {
   const { property_id, financial_type, time } = call.data
   const inTime = timeFilter(time ?? '')

@@ -1,4 +1,4 @@
-// The steps in the life of a lease that its bills follow.
+// The steps of a lease that also add or delete bills.
 import { done, refuse, type Handlers } from '../../call'
 import { addDays, addMonths, today } from '../../dates'
 import { ownContract } from '../../leases/contracts'
@@ -8,7 +8,7 @@ import { money } from '../../money'
 import { add, remove, type World } from '../../world'
 import { blankBill, totals } from '../bills'
 
-/** The deposit, with rent and fees for the first period. */
+/** Charges the deposit, and the rent and fees of the first period. */
 function addFirstBill(world: World, contract: Contract) {
   const { start_date, end_date } = contract
   const months = contract.pay_method_f || 1

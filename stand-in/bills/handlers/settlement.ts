@@ -21,7 +21,7 @@ const rowsOf = (bill: Bill) => [...bill.electricity_fee_list, ...bill.water_fee_
 const total = (row: MeterCharge, reading: string) =>
   sum(bandsOf(row).map((band) => Number(row[reading + band]) || 0))
 
-/** What a meter showed when the lease began: where the lease's first bill starts, or the last one before it ended. */
+/** The meter's reading when the lease began: the start of its first bill, else the end of the last bill before it. */
 function startReading({ bills }: World, contract: Contract, meter: Meter) {
   const rows = (isOwn: boolean) =>
     bills
@@ -39,7 +39,7 @@ export const settlement: Handlers<'contract'> = {
     const bills = world.bills.filter(
       ({ contract_id, status }) => contract_id === contract.id && status !== '4',
     )
-    // A bill made by hand may charge only one of the two.
+    // A bill made by hand may charge only electricity or only water, so each has its own last bill.
     const electricity = bills.filter((bill) => bill.electricity_fee_list.length).at(-1)
     const water = bills.filter((bill) => bill.water_fee_list.length).at(-1)
     // Prepaid meters are left out, since their usage is paid already.
@@ -65,7 +65,7 @@ export const settlement: Handlers<'contract'> = {
     }
   },
 
-  /** With a last bill; or without, which voids what has not been paid. */
+  /** Ends a lease with a final bill. Without one, the unpaid bills become void. */
   contractThrowALeasejs(call) {
     const { world, data } = call
     const contract = runningContract(call)

@@ -18,7 +18,7 @@ import type { Bill, MeterCharge } from '../records'
 
 const companies = ['拾光花艺工作室', '禾木设计工作室', '清语茶舍']
 
-/** The leases of a property's rooms in every state, with their bills. What happens to a room is the same every day. */
+/** Leases in every status for a property's rooms, with their bills. A room gets the same kind of lease on every day. */
 export function addLeases(world: World, property: Property, plan: Plan) {
   const since = addMonths(today(), -plan.history)
   const meters = world.meters.filter(({ property_id }) => property_id === property.id)
@@ -98,7 +98,7 @@ function addContract(
   return add(world, world.contracts, Object.assign({}, contractDefaults, Object.assign(terms, company, more)))
 }
 
-/** One bill for each period that has begun; its meter charges are those of the period before. */
+/** One bill for each period that has begun. It charges the electricity and water of the previous period. */
 function addBills(world: World, contract: Contract, meters: Meter[], since: string) {
   const months = contract.pay_method_f || 1
   const prices = energyTerms(world, contract)
@@ -135,7 +135,7 @@ function addBills(world: World, contract: Contract, meters: Meter[], since: stri
   return bills
 }
 
-/** Most bills are paid; of the latest many are still open, and a few older ones are late or void. */
+/** Pays most bills. Many of the latest stay open, and a few older ones are overdue or void. */
 function settleBills(bills: Bill[]) {
   const random = seededRandom(1)
   const ageOf = (bill: Bill) => daysBetween(bill.start_date, today())

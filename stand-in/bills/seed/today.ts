@@ -3,7 +3,7 @@ import { usageBetween } from '../../meters/meters'
 import { money } from '../../money'
 import type { World } from '../../world'
 
-/** What has happened since the latest bills: unpaid ones gather their late fee, and the meters have counted on. */
+/** Adds what has happened since the latest bills: late fees for unpaid bills, and usage for the meters. */
 export function updateToToday(world: World) {
   const running = new Map(world.contracts.filter(({ status }) => status === '2').map((one) => [one.id, one]))
   const readUntil = new Map<number | undefined, string>()

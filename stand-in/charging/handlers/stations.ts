@@ -10,7 +10,7 @@ import { ownRules, ownStation, ownStations } from '../stations'
 
 const stationRow = (station: Station) => without(station, 'user_id', 'charge_price_id', 'huifu_id')
 
-/** Status 1: it is charging. */
+/** A port's status is 1 while it is charging. */
 function portsOf(world: World, { id, port_num }: Station) {
   const running = world.chargingOrders.filter(({ piles_id, status }) => piles_id === id && status === 2)
   return Array.from({ length: port_num }, (_, index) => ({
@@ -66,7 +66,7 @@ export const stations: Handlers<'charstat'> = {
     return { ...stationRow(station), standard: rule ? { id: rule.id, name: rule.name } : null }
   },
 
-  /** A unit whose number ends in F is offline, and comes with a reported fault. */
+  /** A station whose device number ends in F is offline and has a reported fault. */
   deviceCreate(call) {
     const { world, user } = call
     const form = readForm(call)
@@ -110,7 +110,7 @@ export const stations: Handlers<'charstat'> = {
 
   devicePorts: (call) => portsOf(call.world, ownStation(call)),
 
-  /** To a user, by name or mobile number. The station keeps its rule and its payee account. */
+  /** `name` is the new owner's name or mobile number. The station keeps its fee rule and payee account. */
   transfer(call) {
     const station = ownStation(call)
     const name = trimmed(call.data.name)

@@ -6,7 +6,7 @@ import type { Station } from '../records'
 
 const endings: Record<number, string> = { 3: '充满自停', 4: '插头被拔出', 5: '续费后并入新订单' }
 
-/** A charge a day in the last weeks and fewer in the year before; the first `busy` ports are charging now. */
+/** One order a day for the last 30 days, and fewer in the year before. The first `busyPorts` ports are charging now. */
 export function addOrders(world: World, station: Station, busyPorts: number) {
   const { between, pick } = seededRandom(station.port_num)
 

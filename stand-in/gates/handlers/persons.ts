@@ -12,7 +12,7 @@ function ownPerson(call: Call) {
   return { person, gate: ownGate(call, person.gate_id) }
 }
 
-/** A new or changed person waits for delivery; a stranger waits for review. */
+/** A new or changed person is next sent to the terminal, but a stranger is reviewed first. */
 function readForm({ data }: Call) {
   const text = (field: string) => trimmed(data[field])
   const form = {
@@ -33,7 +33,7 @@ function readForm({ data }: Call) {
   return { ...form, status: form.person_type === 2 ? '0' : '1', fail_msg: '' }
 }
 
-/** The reason why the terminal rejects a person, if any. */
+/** Why the terminal rejects a person. Empty if it doesn't. */
 function rejectionReason(person: GatePerson, all: GatePerson[]) {
   if (person.through_date_to < today()) return '通行期限已过'
   const isTaken = all.some(({ status, ic_card }) => status === '2' && ic_card && ic_card === person.ic_card)

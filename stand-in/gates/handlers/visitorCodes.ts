@@ -27,7 +27,7 @@ function readForm({ data }: Call) {
   return { name: String(name).trim(), qrcode_type: Number(qrcode_type), start_time, end_time }
 }
 
-/** What both sides can do, each with the gates and codes that it may see. */
+/** The handlers that landlords and residents share, given the gates and codes that each may see. */
 const visitorCodeHandlers = (gates: (call: Call) => Gate[], codes: (call: Call) => VisitorCode[]) => ({
   guarDqrcodelist(call: Call) {
     const { id } = find(gates(call), call.id, '门禁')
@@ -83,7 +83,7 @@ export const visitorCodes: Handlers<'entrancemj'> = {
   },
 }
 
-/** Residents see only what they have issued themselves. */
+/** Residents see only the codes that they have issued themselves. */
 export const residentVisitorCodes: Handlers<'tenantlink'> = visitorCodeHandlers(
   residentGates,
   ({ world, user }) => world.visitorCodes.filter(({ user_id }) => user_id === user.id),

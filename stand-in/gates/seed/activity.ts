@@ -69,7 +69,7 @@ function addOperations(world: World, gate: Gate) {
   }
 }
 
-/** Persons and both logs for every gate; those of the first gate fill more than a page. */
+/** Persons and both logs for every gate. For the first gate, each fills more than a page. */
 export function addGateActivity(world: World) {
   const random = seededRandom(250)
   for (const gate of world.gates) {

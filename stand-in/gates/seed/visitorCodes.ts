@@ -4,7 +4,7 @@ import { seededRandom } from '../../random'
 import { add, type World } from '../../world'
 import type { Gate, VisitorCode } from '../records'
 
-/** Days count from today. */
+/** `from` and `to` are days counted from today. */
 function addCode(
   world: World,
   gate: Gate,
@@ -27,7 +27,7 @@ function addCode(
   })
 }
 
-/** Codes for those who come every week at each entrance, and many for single visits at the first one. */
+/** Codes for regular visitors at every entrance, many codes for single visits at the first, and a resident's own. */
 export function addVisitorCodes(world: World) {
   const random = seededRandom(11)
   const entrances = world.gates.filter(({ through_type }) => through_type === '2')

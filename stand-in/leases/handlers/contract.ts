@@ -16,7 +16,7 @@ import {
 import { readLease } from '../forms'
 import type { Contract } from '../records'
 
-/** The contracts that a list asks for, the latest first. */
+/** The requested page of contracts, the latest first. */
 export function contractList(call: Call, contracts: Contract[]) {
   const { data, world } = call
   const inRoom = roomFilter(call)

@@ -4,7 +4,7 @@ import { remove } from '../../world'
 import { readPerson, readPictures } from '../forms'
 import type { Contract, Lessee } from '../records'
 
-/** Who lives under the contracts that one side may see. `more` is what that side may say beyond name and document. */
+/** The handlers for one side's contracts. `saveExtraFields` stores the fields that only this side may change. */
 function lesseeHandlers(
   contracts: (call: Call) => Contract[],
   saveExtraFields: (call: Call, contract: Contract, lessee: Lessee) => void = () => {},
@@ -52,7 +52,7 @@ function lesseeHandlers(
 
 export const residentLessees = lesseeHandlers(tenancies)
 
-/** A contract has one main tenant: naming another one takes it from the former. */
+/** A contract has exactly one main tenant, so choosing another one replaces the former. */
 export const landlordLessees = lesseeHandlers(
   (call) => ownRecords(call, call.world.contracts),
   ({ data }, { lessee_info }, lessee) => {

@@ -4,7 +4,7 @@ import { done, refuse, type Handlers } from '../../call'
 import { trimmed } from '../../checks'
 
 export const mobileChange: Handlers<'user'> = {
-  /** The user's homes stay theirs under the new number. */
+  /** The user's leases get the new number, too, since it is what links them to the user. */
   modifyMobile(call) {
     const { world, user } = call
     const mobile = trimmed(call.data.mobile)

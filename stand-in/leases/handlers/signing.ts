@@ -7,7 +7,7 @@ import { REVIEW_DURATION } from '../../review'
 import { mainLessee, ownContract } from '../contracts'
 import type { Contract } from '../records'
 
-/** Every property has these documents to sign. */
+/** These are the same for every property. */
 const contractTemplates = [
   { id: 1, template_name: '住房租赁合同（标准版）' },
   { id: 2, template_name: '商铺租赁合同' },

@@ -4,7 +4,7 @@ import { contractDetail } from '../contracts'
 import { contractList } from './contract'
 import { residentLessees } from './lessees'
 
-/** The resident's contracts and who lives there. */
+/** The resident's contracts, and the people who live there. */
 export const tenancy: Handlers<'tenantlink'> = {
   tenContractList(call) {
     const oldestFirst = tenancies(call).sort((one, other) => one.start_date.localeCompare(other.start_date))

@@ -4,7 +4,7 @@ import { add, type World } from '../../world'
 import { contractNumber } from '../contracts'
 import { lessee } from './lessee'
 
-/** What the first resident has besides two plain leases: a contract with all kinds of terms, a former one, a new one. */
+/** Gives the first resident a lease with all kinds of terms, one that has ended and one to be signed. */
 export function addTenancies(world: World) {
   const { mobile, username } = world.users[2] ?? {}
   const home = world.contracts.find(({ lessee_info }) => lessee_info[0]?.mobile === mobile)

@@ -5,7 +5,7 @@ import type { DoorLock } from '../records'
 
 const gatewayOf = (side: Side, call: Call) => find(side.gateways(call), call.id, '网关')
 
-/** From -55 to -94, the same every time. */
+/** A made-up signal strength from -55 to -94, always the same for a lock. */
 const rssiOf = ({ id }: DoorLock) => -55 - ((id * 7) % 40)
 
 export const gatewayHandlers = (side: Side) => ({

@@ -63,7 +63,7 @@ export const passcodeHandlers = (side: Side) => ({
     }))
   },
 
-  /** The lock works such digits out by itself: no gateway is needed. */
+  /** Needs no gateway, since the lock calculates these passcodes by itself. */
   getRandPwd(call: Call) {
     const kind = Number(call.data.password_type)
     if (!(kind >= ONCE && kind <= LAST_CYCLE)) refuse('密码类型有误')
@@ -119,7 +119,7 @@ const residentHandlers = passcodeHandlers(resident)
 export const residentPasscodes = {
   ...residentHandlers,
 
-  /** A public lock gives one-time passcodes only, and they are not kept. */
+  /** A public lock has only one-time passcodes, which are not stored. */
   getRandPwd(call: Call) {
     const lock = usableLock(call)
     if (!isPublic(lock)) return residentHandlers.getRandPwd(call)

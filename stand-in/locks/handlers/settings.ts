@@ -28,7 +28,6 @@ function setFrozen(side: Side, call: Call, isFrozen: boolean) {
   return done(isFrozen ? '冻结成功' : '解冻成功')
 }
 
-/** What a lock holds and how it is set. */
 export const settingHandlers = (side: Side) => ({
   doorLockGetLockData: (call: Call) => lockData(lockOf(side, call)),
 
@@ -52,7 +51,7 @@ export const settingHandlers = (side: Side) => ({
     return done('修改成功')
   },
 
-  /** The battery has always run down a little since its level was stored. */
+  /** The battery has always lost a little charge since its level was stored. */
   queryElectricQuantity: (call: Call) => ({
     electricQuantity: Math.max(1, (onlineLock(side, call).electric_quantity || 60) - 3),
   }),

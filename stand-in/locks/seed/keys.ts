@@ -4,7 +4,7 @@ import { add, type World } from '../../world'
 import type { DoorLock } from '../records'
 import { homeLocks } from './homes'
 
-/** That hour of a day, counted from today. */
+/** `days` are counted from today. */
 const timestamp = (days: number, hour: number) => new Date(`${addDays(today(), days)}T00:00`).setHours(hour)
 
 function addPasscodes(world: World, random: SeededRandom, lock: DoorLock) {
@@ -54,7 +54,7 @@ function addCards(world: World, random: SeededRandom, lock: DoorLock) {
 const RECORD_TYPES = [4, 7, 1, 12, 4, 8, 34, 45, 7, 10, 11, 35, 33, 44, 32, 29, 9, 36, 56, 53]
 const WITHOUT_USER = [10, 29, 32, 36, 44, 45]
 
-/** Passcodes, cards and a log for the residents' homes and for the first locks of the list. */
+/** Passcodes, cards and a log for the locks of two residents and for the first two locks in the list. */
 export function seedKeys(world: World) {
   const random = seededRandom(241)
   const homes = ['13800000003', '13800000004'].flatMap((mobile) => homeLocks(world, mobile))

@@ -19,7 +19,7 @@ export function addLock(
     gatewayId,
     is_private: 0,
     lockInfo: {
-      // Passcodes, remote opening and freezing, among more bits than a number holds.
+      // The bits for passcodes, remote opening and freezing, in a value that is too long for a number.
       featureValue: '20000000000000000C01',
       lockSound: 1,
       tamperAlert: 1,

@@ -4,7 +4,7 @@ import type { Message } from '../records'
 
 const messageRow = (message: Message) => without(message, 'user_id', 'side')
 
-/** The message centre of one side; both sides ask alike. */
+/** The handlers are the same for landlords and residents. */
 function messageHandlers(side: Message['side']) {
   const ownMessages = ({ world, user }: Call) =>
     world.messages.filter((one) => one.user_id === user.id && one.side === side)
@@ -29,7 +29,7 @@ function messageHandlers(side: Message['side']) {
       return pageOf(messages.reverse().map(messageRow), call.data)
     },
 
-    /** Reading a message marks it as read. */
+    /** Opening a message marks it as read. */
     messageDetail(call: Call) {
       const message = find(ownMessages(call), call.id, '消息')
       message.status = 2

@@ -30,7 +30,7 @@ const texts: Record<Message['side'], Record<number, [title: string, content: str
   },
 }
 
-/** Landlords and residents find messages of every kind, all others a word from the service. The newest are unread. */
+/** Landlords and residents get messages of every type, all others only system messages. The newest are unread. */
 export function addMessages(world: World) {
   const landlords = new Set(world.properties.map(({ owner_id }) => owner_id))
   const residents = new Set(
@@ -50,7 +50,7 @@ export function addMessages(world: World) {
             title,
             content: `<p>${content}</p>`,
             send_time: `${addDays(today(), isNewest ? -1 : index - 12)} 10:0${index}:00`,
-            // No screen reads the chat, so nothing in it waits.
+            // Chat messages count as read, since the app has no screen for them.
             status: isNewest && type !== '4' ? 1 : 2,
           })
         })

@@ -18,7 +18,7 @@ function freeMeter(call: Call, id: unknown) {
   return meter
 }
 
-/** A meter of another property moves over, and leaves its collector behind. */
+/** A meter from another property moves to the room's property, and is no longer connected to its collector. */
 function bind(meter: Meter, { id, property_id }: Room) {
   if (meter.property_id !== property_id) delete meter.collector_id
   Object.assign(meter, { room_id: id, property_id, former_room_id: undefined })

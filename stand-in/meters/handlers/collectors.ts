@@ -46,7 +46,7 @@ function collectorHandlers(kind: Collector['kind']) {
       return pageOf(rows, data)
     },
 
-    /** Registers all of the collectors or none. The newest stand first. */
+    /** Registers all of the collectors or none. The newest come first. */
     create(call: Call) {
       const { world, data } = call
       const property_id = ownProperty(call, data.property_id).id

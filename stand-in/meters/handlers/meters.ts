@@ -71,7 +71,7 @@ function meterHandlers(kind: Meter['kind']) {
       return done('添加成功')
     },
 
-    /** A field that is not sent stays. */
+    /** A collector that is not sent stays the same. */
     update(call: Call) {
       const { device_name, collector_id } = call.data
       const meter = ownMeter(call, kind)
@@ -94,7 +94,11 @@ function meterHandlers(kind: Meter['kind']) {
         refuse('一个月内不可重复切换')
       if (charge_type !== 3 - meter.charge_type) refuse('收费类型有误')
       if (balance && !isNumber(balance)) refuse('请输入正确的预存金额')
-      Object.assign(meter, { charge_type, chargeTypeChangedOn: today(), balance: money(Number(meter.balance)) })
+      Object.assign(meter, {
+        charge_type,
+        chargeTypeChangedOn: today(),
+        balance: money(Number(meter.balance)),
+      })
       if (charge_type === 2 && Number(balance) > 0)
         changeBalance(call.world, meter, Number(balance), '房东预存')
       return done('切换成功')

@@ -20,7 +20,6 @@ const ownScheme = (call: Call) => find(ownRecords(call, call.world.publicSchemes
 const schemeType = ({ data }: Call) =>
   ['1', '2'].find((type) => type === String(data.scheme_type)) ?? refuse('请选择计费方案')
 
-/** The scheme belongs to the meter's own property. */
 const setPublic = (kind: Meter['kind']) => (call: Call) => {
   const { world, data } = call
   const meter = ownMeter(call, kind)

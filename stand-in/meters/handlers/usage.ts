@@ -34,7 +34,6 @@ const readByHand = (kind: Meter['kind'], suffixes: string[]) => (call: Call) => 
   return done('抄表成功')
 }
 
-/** The meters of the property that is asked for. */
 function metersOf(call: Call, kind: Meter['kind']) {
   const { id } = ownProperty(call, call.data.property_id)
   return call.world.meters.filter((meter) => meter.kind === kind && meter.property_id === id)
@@ -57,7 +56,7 @@ function summary(call: Call, kind: Meter['kind']) {
   }
 }
 
-/** A row for each day or month of the period in which something was counted, the latest first. */
+/** A row for each day or month of the period for which there is usage, the latest first. */
 function usageRows(call: Call, period: string, by: 'day' | 'month') {
   const rows = new Map<string, Record<Meter['kind'], MeterDay[]>>()
   for (const kind of ['electric', 'water'] as const) {

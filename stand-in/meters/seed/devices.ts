@@ -36,7 +36,7 @@ function addMeter(
   })
 }
 
-/** Meters and a lock in every room, gates and a gateway at every building, and some devices still in their box. */
+/** Meters and a lock for every room, gates and a gateway for every building, and some spare devices. */
 export function addDevices(world: World, property: Property, plan: Plan) {
   const random = seededRandom(property.id)
   const property_id = property.id

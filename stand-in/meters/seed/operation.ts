@@ -7,7 +7,7 @@ import { add, type World } from '../../world'
 import { isInUse, usageBetween } from '../meters'
 import type { Meter } from '../records'
 
-/** One collector of each kind for a property. */
+/** All meters of one kind in a property share a collector. */
 function connectToCollector(world: World, meter: Meter) {
   const { kind, property_id } = meter
   const collector =
@@ -23,7 +23,7 @@ function connectToCollector(world: World, meter: Meter) {
   meter.collector_id = collector.id
 }
 
-/** A public meter has counted for a year, and all rooms of its property share it. */
+/** The meter has counted for a year, and all rooms of its property share the costs. */
 function addPublicScheme(world: World, meter: Meter) {
   meter.read_num = money(Number(meter.read_num) + usageBetween(meter, addDays(today(), -366), today()))
   add(world, world.publicSchemes, {
@@ -39,7 +39,7 @@ function addPublicScheme(world: World, meter: Meter) {
   })
 }
 
-/** The service has read it last night; an offline one didn't answer. */
+/** Logs last night's automatic reading, which has failed if the meter is offline. */
 function logReading(world: World, { id, status }: Meter, add_time: string) {
   const outcome = status === 1 ? { status: '1', fail_desc: '' } : { status: '2', fail_desc: '设备离线' }
   world.meterOperations.push({
@@ -51,7 +51,7 @@ function logReading(world: World, { id, status }: Meter, add_time: string) {
   })
 }
 
-/** Collectors, schemes and a past for the meters. The third spare ones are read by hand. */
+/** Collectors, schemes and past readings for the meters. The third spare meter of each kind is read by hand. */
 export function putIntoOperation(world: World) {
   const leased = openContractsByRoom(world)
   const lastNight = `${addDays(today(), -1)} 23:55:00`

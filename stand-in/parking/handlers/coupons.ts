@@ -53,7 +53,7 @@ export const coupons: Handlers<'parkingc'> = {
     return deleteRows(call.world.coupons, coupon)
   },
 
-  /** A coupon with "即用" in its name stands for a driver who uses every grant at once. */
+  /** If the coupon has "即用" in its name, the grant counts as used by a driver at once. */
   sendTicket(call) {
     const { world } = call
     const { id: ticket_id, parking_id, ticket_name } = ownCoupon(call)

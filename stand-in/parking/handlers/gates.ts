@@ -1,4 +1,4 @@
-// The older group `parkingLot`. Its monthly cars are the fixed vehicles of type "81".
+// The older endpoint group `parkingLot`. Its monthly cars are the fixed vehicles of type "81".
 import { done, find, has, refuse, without, type Call, type Handlers } from '../../call'
 import { now } from '../../dates'
 import { money } from '../../money'

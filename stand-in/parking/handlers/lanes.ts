@@ -14,7 +14,7 @@ import type { Camera, Lane } from '../records'
 
 const ownLane = (call: Call) => ownRow(call, call.world.lanes, '通道')
 
-/** A lane is in use once a camera watches it. */
+/** A lane is in use once it has a camera. */
 export const laneRow = ({ world }: Call, lane: Lane) => ({
   ...without(withLotName(world, lane), 'parking_id'),
   is_show: world.cameras.some(({ aisle_id }) => aisle_id === lane.id) ? 1 : 2,

@@ -41,7 +41,7 @@ export const lots: Handlers<'parkingc'> = {
     return newestFirst(call, found, (lot) => ({
       ...without(lot, 'owner_id', 'rule', 'add_time'),
       vacancy_num: Math.max(0, Number(lot.stall_num) - parkedIn(call, lot)),
-      // A lot reports through its cameras.
+      // A lot is online once it has a camera.
       online: inLot(call, call.world.cameras, lot.id).length ? 1 : 2,
     }))
   },

@@ -99,7 +99,7 @@ export const merchantAccounts: Handlers<'parkingc'> = {
   accountDelete: (call) => deleteRows(call.world.merchantAccounts, ownAccount(call)),
 }
 
-/** A page of what the request's merchant has in its lot, each row with its coupon's name and type. */
+/** A page of the rows that belong to the requested merchant and lot, with the name and type of their coupon. */
 function merchantPage<T extends MerchantRecord>(
   call: Call,
   rows: T[],

@@ -67,7 +67,7 @@ export const stays: Handlers<'parkingc'> = {
       remark: '',
     })
     if (terms.output_time && terms.output_time < terms.enter_time) refuse('出场时间早于进场时间')
-    // Without a recorded exit, the vehicle was let out by hand.
+    // An exit that is entered here, instead of being recorded at the gate, counts as opened by hand.
     const output_type = stay.output_type || (terms.output_time && '2')
     return updateRow(stay, { ...terms, plate_number: readPlate(call.data), output_type })
   },

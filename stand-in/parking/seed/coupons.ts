@@ -5,7 +5,7 @@ import { buy } from '../lots'
 import type { Coupon, Lot } from '../records'
 import { daysAgo, randomMobile, randomPlate } from './sampleValues'
 
-/** A coupon of each type, and two merchants. The first has bought and handed out the newest coupon. */
+/** A coupon of each type, and two merchants, one of whom has bought and handed out the newest coupon. */
 export function addCoupons(world: World, random: SeededRandom, lot: Lot, otherLot: Lot) {
   const add_time = daysAgo(120)
   const addCoupon = (

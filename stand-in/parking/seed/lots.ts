@@ -89,7 +89,7 @@ function addVehicles(world: World, random: SeededRandom, lot: Lot) {
   })
 }
 
-/** One lot with all that a lot can have, and two that are not set up yet. */
+/** One lot with records of every kind, and two that are not set up yet. */
 export function addLots(world: World) {
   const random = seededRandom(13)
   addLot(world, random, {

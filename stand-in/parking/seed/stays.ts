@@ -4,7 +4,7 @@ import { add, type World } from '../../world'
 import type { Lot, StayPayment } from '../records'
 import { randomPlate } from './sampleValues'
 
-/** Every ninth exit is abnormal and unpaid, every seventh is paid at the second try. */
+/** Every ninth exit is abnormal and unpaid, every seventh is paid only at the second try. */
 function addStay(world: World, random: SeededRandom, lot: Lot, day: string, from: number, minutes?: number) {
   const number = world.stays.length + 1
   const output_time = minutes ? timeOn(day, from + minutes) : ''
@@ -34,7 +34,7 @@ function addStay(world: World, random: SeededRandom, lot: Lot, day: string, from
   })
 }
 
-/** Ever fewer towards the past, and yet enough months and days for each list to turn a page. */
+/** Few stays in earlier months and many in the last 30 days, so that every list has a second page. */
 export function addStays(world: World, random: SeededRandom, lot: Lot) {
   const visit = (day: string) =>
     addStay(world, random, lot, day, random.between(420, 1000), random.between(35, 300))

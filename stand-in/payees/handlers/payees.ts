@@ -25,7 +25,7 @@ const rowOf = ({ id, status, refuse_content, huifu_id, holder }: PayeeAccount) =
   remark: holder.remark,
 })
 
-/** These can't change once the payment service has given the account an id. */
+/** These fields can't change once the payment service has given the account an id. */
 const lockedFields = ['name', 'cert_type', 'cert_no', 'reg_name', 'license_code']
 
 function readApplication({ data }: Call) {

@@ -3,7 +3,7 @@ import { ownMeter } from '../../meters/meters'
 import type { Meter } from '../../meters/records'
 import { balanceLog, moveMoney } from '../balance'
 
-/** What a landlord does with meters of one kind and the money on them. */
+/** The landlord's handlers for the prices and balances of one kind of meter. */
 function prepaidHandlers(kind: Meter['kind']) {
   const device_type = kind === 'electric' ? '1' : '2'
   const meterOf = (call: Call) => ownMeter(call, kind)
@@ -27,7 +27,7 @@ function prepaidHandlers(kind: Meter['kind']) {
     refund: (call: Call) => moveMoney(call, meterOf(call), '退费'),
     log: (call: Call) => balanceLog(call, meterOf(call)),
 
-    /** The text of the meter's sticker; a meter without one gets it now. */
+    /** The address in the QR code on the meter's sticker. A meter without a sticker gets one. */
     shareUrl(call: Call) {
       const { deviceCodes } = call.world
       const meter = meterOf(call)

@@ -10,7 +10,7 @@ function codeOf({ world, data }: Call) {
 }
 
 export const devceQrcode: Handlers<'devceQrcode'> = {
-  /** A sticker's text holds `code=`, or the device's number as `no=` with its `type=`. */
+  /** The text of a QR code contains `code=`, or the device's number as `no=` with its `type=`. */
   decodeCode({ data }) {
     const text = String(data.qrcode ?? '')
     const value = (name: string) => new RegExp(`[?&]${name}=([^&]*)`).exec(text)?.[1]

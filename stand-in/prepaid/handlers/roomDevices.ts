@@ -13,7 +13,7 @@ import { fullRoomName, roomFilter } from '../../places'
 import type { World } from '../../world'
 import { balanceLog, changeBalance, moveMoney } from '../balance'
 
-/** A meter under its room's lease: the one in force, or else the last. It has the meter's id and balance. */
+/** A meter with its room's current lease, or else the last one. `id` is the meter's id. */
 interface RoomDevice {
   id: number
   meter: Meter

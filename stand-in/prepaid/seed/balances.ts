@@ -4,7 +4,7 @@ import { usageBetween } from '../../meters/meters'
 import { add, type World } from '../../world'
 import { changeBalance } from '../balance'
 
-/** What prepaid meters used up in the last two months, and when money was added; two residents have such meters. */
+/** The daily costs and top-ups of all prepaid meters in the last 60 days. Two residents have added such meters. */
 export function addBalances(world: World) {
   const prepaid = world.meters.filter(({ charge_type }) => charge_type === 2)
   for (const meter of prepaid) {

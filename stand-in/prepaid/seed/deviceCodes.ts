@@ -1,6 +1,6 @@
 import type { World } from '../../world'
 
-/** Stickers on two meters, free ones and an invalid one. */
+/** The codes of two meters, two unused codes and an invalid one. */
 export function addDeviceCodes(world: World) {
   const courtyard = world.properties[2]
   if (!courtyard) return

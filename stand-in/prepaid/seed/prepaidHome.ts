@@ -5,7 +5,7 @@ import { money } from '../../money'
 import type { World } from '../../world'
 import { changeBalance } from '../balance'
 
-/** The resident with one home has paid in advance for a week: there is money for electricity, and a debt for water. */
+/** The meters of the resident with one home have been prepaid for a week: electricity has credit, water a debt. */
 export function addPrepaidHome(world: World) {
   const mobile = world.users[3]?.mobile
   const lease = world.contracts.find(

@@ -8,7 +8,6 @@ import { propertyTypes } from '../catalogue'
 import { propertyDetail, propertyRow } from '../properties'
 import { isPlace } from '../regions'
 
-/** The fields of the property form, checked. */
 function readForm({ data }: Call) {
   required(data.name, '请输入物业名称')
   if (!propertyTypes.some(({ value }) => value === Number(data.property_type))) refuse('请选择物业类型')

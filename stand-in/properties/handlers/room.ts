@@ -10,7 +10,7 @@ import type { Room } from '../records'
 import { facilitiesOf, roomFrom, roomRow, type Place } from '../rooms'
 import { readRoomDetails } from '../roomDetails'
 
-/** A batch makes this many rooms at most. */
+/** The most rooms that one request can add. */
 const MAX_ROOMS = 500
 
 const inOrder = (one: Room, other: Room) =>
@@ -28,7 +28,7 @@ function buildingId(call: Call, property_id: number, id: unknown) {
   return Number(id) ? find(inProperty, id, '楼栋').id : 0
 }
 
-/** Where a room lies and what it is called; a floor has each name once. */
+/** The floor and name of a room. Two rooms on a floor can't have the same name. */
 function readPlace(
   call: Call,
   property_id: number,
@@ -113,7 +113,7 @@ export const room: Handlers<'room'> = {
     return done('删除成功')
   },
 
-  /** Makes all rooms or none. */
+  /** Adds all of the rooms or none. */
   addMultiRoom(call) {
     const { data, world } = call
     const { id: property_id } = ownProperty(call, data.property_id)
@@ -147,8 +147,8 @@ export const room: Handlers<'room'> = {
   },
 
   /**
-   * Buildings, their floors and the floors' rooms. The default building is there when it has rooms, and its value is
-   * empty.
+   * Buildings, their floors and the floors' rooms. The default building is listed only if it has rooms, and its value
+   * is empty.
    */
   regionRoomData(call) {
     const { world } = call

@@ -1,6 +1,6 @@
 import { line, svg } from '../../draw'
 
-/** Facilities of a room, drawn with one pen on 24 by 24. */
+/** The paths of line icons for a room's facilities, 24 by 24. */
 export const facilities: Record<string, string> = {
   bed: 'M3 18V8M3 14H21V18M21 14V12A3 3 0 0 0 18 9H10V14M6.5 11.5H6.6',
   wardrobe: 'M5 3H19V19H5ZM12 3V19M10 10V12M14 10V12M7 19V21M17 19V21',

@@ -34,7 +34,7 @@ const tree = (x: number, size: number, leaf = '#8FBBA6') =>
     circle(14, -118, 20, '#FFFFFF26'),
   )
 
-/** Rows of windows; here and there a light is on. */
+/** Rows of windows, some of them lit. */
 const windows = (
   x: number,
   y: number,
@@ -115,7 +115,6 @@ export function house(number: number) {
   )
 }
 
-/** White walls under dark tiles, as in the old towns south of the river. */
 export function courtyard(number: number) {
   const leaf = choose(['#9CC4A8', '#E4B88A', '#8FBBA6'] as const, number)
   const roof = (x: number, y: number, width: number) =>

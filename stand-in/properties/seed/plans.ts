@@ -8,7 +8,7 @@ type RoomKind = Pick<
   rent: number
 }
 
-/** A property before it is built. */
+/** Describes a property for the seeds. */
 export interface Plan {
   owner: string
   name: string
@@ -17,16 +17,16 @@ export interface Plan {
   position?: [longitude: string, latitude: string]
   area?: [cover: string, building: string]
   picture: string[]
-  /** Building ('' is the default one), floor and room names. */
+  /** The default building is ''. */
   floors: [building: string, layer: number, rooms: string[]][]
   roomKinds: RoomKind[]
-  /** Water and electricity are paid in advance. */
+  /** Whether water and electricity are paid in advance. */
   prepaid?: boolean
-  /** Months for which there are bills. */
+  /** The number of past months with bills. */
   history: number
-  /** Residents with an account, by building, floor and room. */
+  /** The mobile numbers of residents with an account, by full room name. */
   homes?: Record<string, string>
-  /** The schemes of such a home. */
+  /** The charge schemes of these residents' leases, by full room name. */
   schemes?: Record<string, [electricity: string, water: string]>
 }
 
@@ -152,7 +152,7 @@ const smallHouses = Array.from({ length: 40 }, (_, index): Plan => {
 
 export const plans = [lakeside, youth, courtyard, bookshop, ...smallHouses]
 
-/** Makes a seed of what is done for each planned property. */
+/** Turns a function for one property into a seed for all properties. */
 export const forEachProperty =
   (seed: (world: World, property: Property, plan: Plan) => void) => (world: World) =>
     plans.forEach((plan, index) => seed(world, world.properties[index]!, plan))

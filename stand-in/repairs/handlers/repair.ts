@@ -11,7 +11,7 @@ const IN_WORK = 2
 const DONE = 3
 const CANCELLED = 4
 
-/** The newest request comes first. */
+/** The newest requests come first. */
 function repairList({ world, data }: Call, repairs: Repair[]) {
   const filedAt = ({ log }: Repair) => log.at(-1)?.add_time ?? ''
   const found = repairs

@@ -6,7 +6,7 @@ import { add, type World } from '../../world'
 import { repairItems } from '../catalogue'
 import type { Repair } from '../records'
 
-/** What residents complain of, in the order of `repairItems`. */
+/** Descriptions of the damage, in the order of `repairItems`. */
 const troubles = [
   ['卫生间水龙头关不紧，一直滴水。', '客厅插座没有电，其他房间正常。', '厨房的灯不亮了，换过灯泡也没用。'],
   ['厨房下水道堵塞，洗碗时会返水。', '淋浴间地漏排水很慢。'],
@@ -16,7 +16,7 @@ const troubles = [
   ['衣柜的柜门掉了，需要重新安装。'],
 ]
 
-/** What follows a request, by the status it leads to. */
+/** The steps after the request, by the final status. */
 const steps: Record<Repair['status'], [status: number, hour: number, remark: string][]> = {
   1: [],
   2: [[2, 11, '已安排师傅上门，请保持电话畅通。']],
@@ -55,7 +55,7 @@ function addRepair(world: World, random: SeededRandom, contract: Contract, statu
   })
 }
 
-/** Every tenth home has asked for a repair, those of residents with an account for one in every state. */
+/** A repair for every tenth lease, and one in every status for leases of residents with an account. */
 export function addRepairs(world: World) {
   const random = seededRandom(7)
   const leased = world.contracts.filter(({ status }) => status === '2')

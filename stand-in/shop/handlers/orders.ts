@@ -26,7 +26,7 @@ function checkPayer({ user, data }: Call) {
   if (user.pay_password && data.pay_password !== user.pay_password) refuse('支付密码错误')
 }
 
-/** Payments that were begun for an order can't be made any more. */
+/** Ends the payments that were started for an order, so that they can't be completed any more. */
 function closePayments({ payments }: World, order: Order) {
   for (const id of order.payment_ids.splice(0)) finishPayment(find(payments, id), false)
 }

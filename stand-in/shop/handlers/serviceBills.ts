@@ -36,7 +36,7 @@ function pay(call: Call, ids: unknown[]) {
 }
 
 export const servicebill: Handlers<'servicebill'> = {
-  /** Names the oldest unpaid bill. */
+  /** Returns the oldest unpaid bill. */
   checkUnpaidBill(call) {
     const bill = ownBills(call).find(({ status }) => status === '0')
     return bill ? { id: bill.id, amount: money(amountOf(bill)), remark: bill.remark } : { amount: '0.00' }

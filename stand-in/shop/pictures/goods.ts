@@ -9,7 +9,7 @@ const backgrounds = {
 const keys = (x: number, y: number, step: number, radius: number, fill: string) =>
   repeat(12, (index) => circle(x + (index % 3) * step, y + Math.floor(index / 3) * step, radius, fill))
 
-/** The devices and household things of the shop, each with its ground. */
+/** The products of the shop, each with its background colour. */
 export const products: Record<string, [ground: keyof typeof backgrounds, ...shapes: Drawing[]]> = {
   lock: [
     'blue',
@@ -120,7 +120,7 @@ export const products: Record<string, [ground: keyof typeof backgrounds, ...shap
   ],
 }
 
-/** A thing standing in light, on 600 by 600. */
+/** A product without its background, 600 by 600. */
 export function product(name: string) {
   const [, ...shapes] = products[name] ?? []
   return [

@@ -24,13 +24,13 @@ function addBill(world: World, property: number, status: string, more: Partial<S
 const LAKESIDE = 0
 const BOOKSHOP = 3
 
-/** A service fee that is paid, and one that is not. */
+/** A paid service bill, and an unpaid one of another landlord. */
 export function addServiceBills(world: World) {
   addBill(world, LAKESIDE, '1')
   addBill(world, BOOKSHOP, '0')
 }
 
-/** The landlord who owes one owes two more, and has a past. */
+/** Two more unpaid bills for the same landlord, and two older ones. */
 export function addMoreServiceBills(world: World) {
   addBill(world, BOOKSHOP, '0', { remark: '门锁网关流量费', kinds: [{ title: '网关', num: 3, price: 19.9 }] })
   addBill(world, BOOKSHOP, '0', {

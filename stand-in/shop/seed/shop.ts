@@ -60,7 +60,7 @@ export function addShop(world: World) {
   })
 }
 
-/** The lock has a video and two dimensions; one combination doesn't exist, and one is sold out. */
+/** The lock has a video, and comes in two colours and three versions. One combination is missing, one is sold out. */
 export function addCombinations({ goods: [lock, card] }: World) {
   if (!lock || !card) return
   const combinations = (

@@ -41,7 +41,7 @@ export const devices: Handlers<'znsmartHome'> = {
     return done('编辑成功')
   },
 
-  /** Timers on the device stay, without their target. */
+  /** Timers for the device are kept, but have no target any more. */
   znsbDelete(call) {
     const { id } = ownDevice(call)
     remove(call.world.smartDevices, (device) => device.id === id)

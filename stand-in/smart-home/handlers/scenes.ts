@@ -38,7 +38,7 @@ export const scenes: Handlers<'znsmartHome'> = {
     return done('编辑成功')
   },
 
-  /** Timers on the scene stay, without their target. */
+  /** Timers for the scene are kept, but have no target any more. */
   sceneDelete(call) {
     const { id } = ownScene(call)
     remove(call.world.scenes, (scene) => scene.id === id)

@@ -38,7 +38,7 @@ function readForm(call: Call) {
   }
 }
 
-/** Timers are kept, but never run. */
+/** Timers are stored, but never run. */
 export const timers: Handlers<'znsmartHome'> = {
   timerList: (call) =>
     searchOwn(call, call.world.timers, 'timer_name', (timer) => ({

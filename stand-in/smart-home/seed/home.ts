@@ -6,7 +6,7 @@ import type { SmartDevice, SwitchState, Timer } from '../records'
 
 const RESIDENT = 3
 
-/** One resident's home: a gateway at work with two devices still to be found, and one that is offline. */
+/** A resident's gateway with six devices and two more to be found, and another gateway that is offline. */
 export function addSmartHome(world: World) {
   const update_time = `${addDays(today(), -40)} 19:32:10`
   const idle = { user_id: RESIDENT, update_time, isSearching: false, foundCount: 0 }

@@ -3,7 +3,7 @@ import type { Article, ArticleKind } from '../records'
 
 type Field = keyof Article | 'category_name'
 
-/** What each kind tells beside its title and date: in a list, and on its own page. */
+/** The fields of each kind besides title and date, in a list (`row`) and on the article's own page. */
 const fields: Record<ArticleKind, Record<'row' | 'page', Field[]>> = {
   notice: {
     row: ['id', 'picture', 'category_name', 'content_type', 'network_url'],
@@ -17,7 +17,7 @@ const fields: Record<ArticleKind, Record<'row' | 'page', Field[]>> = {
   faq: { row: ['id', 'content_type', 'network_url'], page: ['content'] },
 }
 
-/** Notices, news, guides and questions are asked for alike. */
+/** The handlers are the same for notices, news, guides and questions. */
 function articleHandlers(kind: ArticleKind) {
   const all = ({ world }: Call) => world.articles.filter((article) => article.kind === kind)
   function articleFields({ world }: Call, article: Article, where: 'row' | 'page') {

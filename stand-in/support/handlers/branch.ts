@@ -3,7 +3,7 @@ import { distance } from '../../distance'
 import { branches } from '../seed/branches'
 
 export const fwNetwork: Handlers<'fwNetwork'> = {
-  /** The nearest first, if the request contains a position. */
+  /** The nearest branch comes first, if the request contains a position. */
   list({ data }) {
     const { longitude, latitude, keywords = '' } = data
     const found = branches

@@ -56,7 +56,7 @@ export function advert(number: number) {
   )
 }
 
-/** A sheet of paper before a soft ground, for notices, news and guides. */
+/** A sheet of paper on a coloured background, for notices, news and guides. */
 export function article(number: number) {
   const [ground, ink] = choose(
     [

@@ -1,7 +1,7 @@
 const agreement = (title: string, ...paragraphs: string[]) =>
   `<h3>${title}</h3><p>更新日期：2026年1月1日</p>${paragraphs.map((text) => `<p>${text}</p>`).join('')}`
 
-/** By the type that the app asks for. */
+/** By the `type` in the request. */
 export const agreements: Record<string, string> = {
   1: agreement(
     '用户协议',

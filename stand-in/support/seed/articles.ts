@@ -2,7 +2,7 @@ import { addDays, today } from '../../dates'
 import { add, type World } from '../../world'
 import type { ArticleKind } from '../records'
 
-/** A title of each article with its text; `top` ones come first, `link` ones only lead elsewhere. */
+/** The app features articles with `top`. Those with `link` only open that address. */
 interface ArticleText {
   title: string
   text: string

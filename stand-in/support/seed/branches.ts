@@ -1,6 +1,5 @@
 const open = { business_cycle: '周一至周六', business_hours_start: '09:00', business_hours_end: '18:00' }
 
-/** Where the service can be visited. */
 export const branches = [
   {
     id: 1,

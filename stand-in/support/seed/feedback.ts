@@ -1,7 +1,7 @@
 import { addDays, today } from '../../dates'
 import { add, type World } from '../../world'
 
-/** What the first landlord and the first resident have written to the service. */
+/** Feedback from the first landlord and the first resident, answered and unanswered. */
 export function addFeedback(world: World) {
   for (const user_id of [1, 3]) {
     add(world, world.feedback, {
