@@ -6,7 +6,7 @@ export interface Upload {
   bytes: Buffer
 }
 
-/** What a request sends; its handler checks it. */
+/** The fields of a request, which its handler has to check. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export type Fields = Record<string, any>
 

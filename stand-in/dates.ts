@@ -38,7 +38,7 @@ export const monthOf = (day: string) => day.slice(0, 7)
 export const timeOn = (day: string, minutes: number) =>
   `${day} ${pad(Math.floor(minutes / 60) % 24)}:${pad(minutes % 60)}:00`
 
-/** Whether a time lies in a range such as "2026-12-01 - 2026-12-20", if one is given. */
+/** Whether a time lies in a range such as "2026-12-01 - 2026-12-20". An empty range contains every time. */
 export function isInRange(range: unknown, time: string) {
   const [from = '', to = '9999'] = String(range ?? '').split(' - ')
   return time >= from && time.slice(0, 10) <= to

@@ -14,9 +14,9 @@ export interface Fault {
   delay?: number
   /** Give no answer at all. */
   silent?: boolean
-  /** Do what was asked, then drop the answer. */
+  /** Run the handler, then drop the answer. */
   lost?: boolean
-  /** Do nothing, and answer with code 200 and this, which may be null. */
+  /** Skip the handler, and answer with code 200 and this data, which may be null. */
   data?: unknown
   /** How many requests are affected; 1 by default. */
   times?: number

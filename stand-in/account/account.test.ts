@@ -12,8 +12,8 @@ test('an account with an open lease cannot be closed', async () => {
 
 test('a new mobile number must be unused, and the user keeps the rented rooms', async () => {
   const ask = connect('demo-token-3', 'tenant')
-  const move = (mobile: string) => ask('user.modifyMobile', { mobile, sms_code: '123456' })
-  expect((await move('13800000001')).msg).toBe('该手机号已被其他账号使用')
-  expect((await move('13700000000')).code).toBe(200)
+  const changeMobile = (mobile: string) => ask('user.modifyMobile', { mobile, sms_code: '123456' })
+  expect((await changeMobile('13800000001')).msg).toBe('该手机号已被其他账号使用')
+  expect((await changeMobile('13700000000')).code).toBe(200)
   expect((await ask('tenantlink.tenDataStatistics')).data).toHaveLength(2)
 })

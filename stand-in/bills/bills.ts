@@ -72,7 +72,7 @@ export function storeLateFee(bill: Bill) {
 export const billStatus = ({ status, cutoff_date }: Bill) =>
   status === '1' && cutoff_date < today() ? '5' : status
 
-/** By the `type` for which the bill lists ask. Only residents use -1. */
+/** By the `type` in the request for a list of bills. Only residents use -1. */
 export const billFilters: Record<string, (bill: Bill) => boolean> = {
   '-1': (bill) => ['1', '5'].includes(billStatus(bill)),
   1: (bill) => ['0', '1', '2', '5'].includes(billStatus(bill)),

@@ -1,17 +1,17 @@
-import { prices } from '../charges/prices'
+import { defaultPrices } from '../charges/prices'
 import type { Contract, Fee } from '../leases/records'
 import { money, round, sum } from '../money'
 import type { World } from '../world'
 import type { Bill, MeterCharge } from './records'
 
-/** The field endings of the four time-of-use bands: sharp, peak, flat and valley. */
+/** The field suffixes of the four time-of-use bands: sharp, peak, flat and valley. */
 export const touBands = ['_j', '_f', '_p', '_g']
 
 /** The prices of the contract's schemes, or the default ones. */
 export function energyTerms(world: World, contract: Contract) {
   const config = (wanted: number | '') =>
     world.chargeSchemes.find(({ id }) => String(id) === String(wanted))?.charge_config
-  const electric = config(contract.electricity_charge_scheme_id) ?? { price: money(prices.electric) }
+  const electric = config(contract.electricity_charge_scheme_id) ?? { price: money(defaultPrices.electric) }
   const banded = ['', ...touBands].flatMap((band) => [
     [`electricity_price${band}`, electric[`price${band}`] ?? ''],
     [`electricity_service_fee${band}`, electric[`service_price${band}`] ?? ''],
@@ -22,7 +22,7 @@ export function energyTerms(world: World, contract: Contract) {
     ...Object.fromEntries(banded),
     electricity_service_fee_name:
       String(electric.is_service) === '1' ? electric.service_name || '服务费' : '',
-    water_price: config(contract.water_charge_scheme_id)?.price ?? money(prices.water),
+    water_price: config(contract.water_charge_scheme_id)?.price ?? money(defaultPrices.water),
     hot_water_price: config(contract.hot_water_charge_scheme_id)?.price ?? '',
   }
 }

@@ -1,11 +1,11 @@
 // Reads what the bill forms send. Their `amount` is ignored, since the total is computed from the fees.
-import { toArray, refuse, type Fields } from '../call'
+import { refuse, toArray, type Fields } from '../call'
 import { today } from '../dates'
 import type { Contract, Fee } from '../leases/records'
 import { money } from '../money'
 import { add, type World } from '../world'
 import { blankBill } from './bills'
-import { touBands, toFen } from './fees'
+import { toFen, touBands } from './fees'
 import type { Bill, MeterCharge } from './records'
 
 const readings = ['start_num', 'end_num', 'use_num', 'price']
@@ -25,13 +25,13 @@ function mergeCharges(world: World, stored: MeterCharge[], sent: Fields[], field
   return toArray(sent)
     .filter((row) => !isBlank(row))
     .map((row) => {
-      const before = stored.find(({ id }) => String(id) === String(row.id))
+      const storedRow = stored.find(({ id }) => String(id) === String(row.id))
       const sentFields = fields.filter((name) => name in row).map((name) => [name, row[name]] as const)
       if (sentFields.some(([name, value]) => name.startsWith('use_num') && parseFloat(value) < 0))
         refuse('用量不可为负')
       const meter = world.meters.find(({ id }) => String(id) === String(row.device_id))
       return {
-        ...(before ?? { id: ++world.lastId, device_id: meter?.id }),
+        ...(storedRow ?? { id: ++world.lastId, device_id: meter?.id }),
         ...Object.fromEntries(sentFields),
       } as MeterCharge
     })

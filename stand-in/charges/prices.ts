@@ -1,1 +1,1 @@
-export const prices = { electric: 0.78, water: 4.2 }
+export const defaultPrices = { electric: 0.78, water: 4.2 }

@@ -40,6 +40,6 @@ export const startGateCommand = (call: Call, gate: Gate, method: string, onSucce
   startCommand(call, {
     device_no: gate.register_no,
     failure: gate.online !== '1' && '设备离线',
-    onSuccess: onSuccess,
+    onSuccess,
     onSettled: logOperation(call.world, gate, method),
   })

@@ -61,7 +61,7 @@ test('collected money moves from pending to received', async () => {
 })
 
 test('users see only their own records', async () => {
-  const theirs = await first(connect('demo-token-8'), 'property.propertyList')
+  const otherProperty = await first(connect('demo-token-8'), 'property.propertyList')
   const ask = landlord()
   for (const request of [
     'property.propertyInfo',
@@ -69,9 +69,9 @@ test('users see only their own records', async () => {
     'room.regionRoomData',
     'room.roomTemplateList',
   ]) {
-    expect(await ask(request, {}, theirs.id), request).toMatchObject({ code: 400, msg: '物业不存在' })
+    expect(await ask(request, {}, otherProperty.id), request).toMatchObject({ code: 400, msg: '物业不存在' })
   }
-  expect((await ask('room.getRoomList', { property_id: theirs.id })).data.count).toBe(0)
+  expect((await ask('room.getRoomList', { property_id: otherProperty.id })).data.count).toBe(0)
   expect((await connect('demo-token-10')('property.propertyList')).data.count).toBe(0)
   expect((await connect()('property.propertyList')).code).toBe(1001)
 

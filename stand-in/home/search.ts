@@ -1,8 +1,8 @@
-import { ownRecords, ownProperties } from '../access'
+import { ownProperties, ownRecords } from '../access'
 import { billRow } from '../bills/bills'
 import { pick, type Call } from '../call'
 import { trimmed } from '../checks'
-import { contractRoomName, contractRow, openContractsByRoom, mainLessee } from '../leases/contracts'
+import { contractRoomName, contractRow, mainLessee, openContractsByRoom } from '../leases/contracts'
 import type { Contract } from '../leases/records'
 import { fullRoomName } from '../places'
 import { roomRow } from '../properties/rooms'
@@ -13,7 +13,7 @@ export function search(call: Call) {
   const keywords = trimmed(call.data.keywords)
   const contains = (...texts: (string | undefined)[]) =>
     keywords !== '' && texts.some((text) => text?.includes(keywords))
-  const group = <T, R>(rows: T[], row: (found: T) => R) => ({ list: rows.slice(0, 20).map(row) })
+  const group = <T, R>(rows: T[], toRow: (found: T) => R) => ({ list: rows.slice(0, 20).map(toRow) })
 
   const leased = openContractsByRoom(world)
   const resident = (contract?: Contract) => contract && mainLessee(contract)
@@ -28,7 +28,7 @@ export function search(call: Call) {
       resident(contract)?.mobile,
     ),
   )
-  const found = new Set(contracts.map(({ id }) => id))
+  const contractIds = new Set(contracts.map(({ id }) => id))
   return {
     electricMeter: group(
       meters.filter(({ kind }) => kind === 'electric'),
@@ -61,7 +61,7 @@ export function search(call: Call) {
     ),
     bill: group(
       ownRecords(call, world.bills)
-        .filter(({ contract_id }) => found.has(contract_id))
+        .filter(({ contract_id }) => contractIds.has(contract_id))
         .reverse(),
       (bill) =>
         pick(billRow(world, bill), ['id', 'property_id', 'full_room_name', 'contract', 'cutoff_date']),

@@ -1,6 +1,6 @@
 import { ownRecords } from '../access'
 import { find, type Call } from '../call'
-import { prices } from '../charges/prices'
+import { defaultPrices } from '../charges/prices'
 import { addDays, monthOf, today } from '../dates'
 import { FILES_PATH } from '../files'
 import { money } from '../money'
@@ -97,9 +97,9 @@ export function contractDetail(world: World, contract: Contract) {
     water_charge_scheme_info: scheme(contract.water_charge_scheme_id),
     hot_water_charge_scheme_info: scheme(contract.hot_water_charge_scheme_id),
     electricity_mode: 1,
-    electricity_price: money(prices.electric),
+    electricity_price: money(defaultPrices.electric),
     electricity_service_fee_name: '',
-    water_price: money(prices.water),
+    water_price: money(defaultPrices.water),
     hot_water_price: '',
     pdf_url:
       Number(contract.sign_type) === 1 && contract.sign_time

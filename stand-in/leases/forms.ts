@@ -1,5 +1,5 @@
 // Checks what the forms of a lease send, and converts it to the types of the records.
-import { toArray, refuse, type Call, type Fields } from '../call'
+import { refuse, toArray, type Call, type Fields } from '../call'
 import { required } from '../checks'
 import { contractDefaults } from './contracts'
 import type { Lessee, TemplateTerms } from './records'

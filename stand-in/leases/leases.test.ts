@@ -6,7 +6,7 @@ import { connect } from '../testing'
 afterEach(() => vi.useRealTimers())
 
 /** Logs in as a landlord and adds a lease for a vacant room. */
-async function lease(sign_type: number, mobile = '13912345678') {
+async function newLease(sign_type: number, mobile = '13912345678') {
   const session = randomUUID()
   const login = { account: '13800000001', password, verify_code: '1234' }
   const { token } = (await connect('', 'owner', session)('login.passwordLogin', login)).data
@@ -26,7 +26,7 @@ async function lease(sign_type: number, mobile = '13912345678') {
 }
 
 test('a lease allows only the steps that fit its status', async () => {
-  const { ask, terms, id } = await lease(2)
+  const { ask, terms, id } = await newLease(2)
   const steps: [key: string, data: object, msg: string][] = [
     ['addContract', terms, '该房间已有合同'],
     ['contractRenewal', { end_date: '2031-12-31' }, '只有进行中的合同可以续租'],
@@ -44,7 +44,7 @@ test.each([
   ['13912345678', { status: '2', end_remark: '', pdf_url: expect.stringContaining('.pdf') }, 1],
   ['13912349999', { status: '1', end_remark: '住户拒绝签署', pdf_url: '' }, 0],
 ])('an electronic lease waits until the tenant %s has signed or declined', async (mobile, outcome, bills) => {
-  const { ask, id } = await lease(1, mobile)
+  const { ask, id } = await newLease(1, mobile)
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   await ask('contract.contractReview', { sign_type: 1, contract_template_id: 1 }, id)
   expect((await ask('contract.contractInfo', {}, id)).data.status).toBe('4')

@@ -1,5 +1,5 @@
 import { createCipheriv } from 'node:crypto'
-import { rentedRooms, ownRecords, accessibleDevices } from '../access'
+import { accessibleDevices, ownRecords, rentedRooms } from '../access'
 import { find, refuse, type Call, type Fields } from '../call'
 import { required } from '../checks'
 import { now } from '../dates'

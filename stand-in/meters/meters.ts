@@ -13,7 +13,7 @@ function randomFor(meter: number, day: number) {
   return ((hash ^ (hash >>> 13)) >>> 0) / 2 ** 32
 }
 
-const typicalUsage = { electric: 6, water: 0.25 }
+const typicalDailyUsage = { electric: 6, water: 0.25 }
 
 /** The `device_type` of each kind. */
 export const deviceTypes = { electric: 1, water: 2 }
@@ -30,7 +30,7 @@ export const dayNumber = (day: string) => daysBetween('2020-01-01', day)
 
 /** What a meter in use counts on a day, given as its `dayNumber`. */
 export const dailyUsage = (meter: Meter, day: number) =>
-  typicalUsage[meter.kind] * (0.4 + randomFor(meter.id, day)) * (0.5 + randomFor(meter.id, 0))
+  typicalDailyUsage[meter.kind] * (0.4 + randomFor(meter.id, day)) * (0.5 + randomFor(meter.id, 0))
 
 /** What a meter in use counts from one day to another, both included. */
 export function usageBetween(meter: Meter, from: string, to: string) {

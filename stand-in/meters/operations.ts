@@ -31,7 +31,7 @@ export function operate(
     device_no: meter.device_no,
     failure: meter.status !== 1 && '设备离线',
     msg: `${label}成功`,
-    onSuccess: onSuccess,
+    onSuccess,
     onSettled: (failure) => Object.assign(entry, { status: failure ? '2' : '1', fail_desc: failure ?? '' }),
   })
 }

@@ -23,9 +23,8 @@ export interface Meter {
   collector_id?: number
   /** The room from which the meter was last unbound. */
   former_room_id?: number
-  /** The meter has a history of daily use. */
+  /** Whether the daily usage is calculated. Otherwise it follows from the manual readings. */
   hasHistory?: boolean
-  /** The day on which its charge type was last switched. */
   chargeTypeChangedOn?: string
   /** When a command last read the meter, in milliseconds. */
   commandReadAt?: number

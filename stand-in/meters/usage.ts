@@ -1,7 +1,7 @@
 import { addDays, today } from '../dates'
 import { money, round } from '../money'
 import type { World } from '../world'
-import { dayNumber, dailyUsage } from './meters'
+import { dailyUsage, dayNumber } from './meters'
 import type { Meter } from './records'
 
 /** A meter on one day. Both lists hold the total and, for electricity, the four bands. */
@@ -32,14 +32,14 @@ export const bandFields = (
 })
 
 /** Calculated back from the current reading, for a year at most. */
-function countedDays(meter: Meter, from: string, dayText: (ago: number) => string) {
+function countedDays(meter: Meter, from: string, dayText: (daysAgo: number) => string) {
   const days: MeterDay[] = []
   const last = dayNumber(today())
   let reading = Number(meter.read_num)
-  for (let ago = 0; ago <= 366 && dayText(ago) >= from; ago++) {
-    const usage = round(dailyUsage(meter, last - ago))
+  for (let daysAgo = 0; daysAgo <= 366 && dayText(daysAgo) >= from; daysAgo++) {
+    const usage = round(dailyUsage(meter, last - daysAgo))
     if (usage > reading) break
-    days.push({ day: dayText(ago), readings: withBands(meter, reading), usages: withBands(meter, usage) })
+    days.push({ day: dayText(daysAgo), readings: withBands(meter, reading), usages: withBands(meter, usage) })
     reading = round(reading - usage)
   }
   return days.reverse()
@@ -48,15 +48,19 @@ function countedDays(meter: Meter, from: string, dayText: (ago: number) => strin
 function manualDays({ manualReadings }: World, meter: Meter) {
   const own = manualReadings.filter(({ meter_id }) => meter_id === meter.id)
   return own.map(({ day, readings }, index): MeterDay => {
-    const before = own[index - 1]?.readings ?? withBands(meter, Number(meter.initial_number))
-    return { day, readings, usages: readings.map((value, part) => Math.max(0, round(value - before[part]!))) }
+    const previous = own[index - 1]?.readings ?? withBands(meter, Number(meter.initial_number))
+    return {
+      day,
+      readings,
+      usages: readings.map((value, part) => Math.max(0, round(value - previous[part]!))),
+    }
   })
 }
 
 /** Returns a function for the days of a meter within a year, a month or a day, the earliest first. */
 export function dayLogs(world: World, period: string) {
   const texts: string[] = []
-  const dayText = (ago: number) => (texts[ago] ??= addDays(today(), -ago))
+  const dayText = (daysAgo: number) => (texts[daysAgo] ??= addDays(today(), -daysAgo))
   return (meter: Meter) =>
     (meter.hasHistory ? countedDays(meter, period, dayText) : manualDays(world, meter)).filter(({ day }) =>
       day.startsWith(period),

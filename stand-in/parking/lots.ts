@@ -90,7 +90,7 @@ export function refuseKnownPlate(world: World, parking_id: number, plate: string
 }
 
 /** Records a purchase, and adds the coupons to the merchant's stock. */
-export function buy(world: World, mer_id: number, coupon: Coupon, buy_num: number, add_time = now()) {
+export function buyCoupons(world: World, mer_id: number, coupon: Coupon, buy_num: number, add_time = now()) {
   const { id: ticket_id, parking_id, price } = coupon
   const bought = { mer_id, ticket_id, parking_id, add_time }
   add(world, world.couponPurchases, {

@@ -1,4 +1,4 @@
-import { toArray, refuse, type Fields } from '../call'
+import { refuse, toArray, type Fields } from '../call'
 import { money } from '../money'
 import { directions } from './catalogue'
 import type { RoomDetails } from './records'

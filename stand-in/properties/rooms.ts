@@ -1,11 +1,11 @@
 import { without } from '../call'
 import { daysBetween, today } from '../dates'
-import { openContractsByRoom, listedStatus, mainLessee } from '../leases/contracts'
+import { listedStatus, mainLessee, openContractsByRoom } from '../leases/contracts'
 import { money } from '../money'
 import { buildingName, fullRoomName } from '../places'
 import type { World } from '../world'
 import { directions, facilities } from './catalogue'
-import type { Room, RoomTemplate, RoomDetails } from './records'
+import type { Room, RoomDetails, RoomTemplate } from './records'
 
 const paymentLabels: Record<string, string> = { 1: '付一', 3: '付三', 12: '付十二' }
 const depositLabels: Record<string, string> = {

@@ -1,5 +1,5 @@
 import type { Feature } from '../feature'
-import { repairRequests, repairhe } from './handlers/repair'
+import { repairhe, repairRequests } from './handlers/repair'
 import { records } from './records'
 import { addRepairs } from './seed/repairs'
 

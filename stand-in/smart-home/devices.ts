@@ -68,14 +68,14 @@ export const ownScene = (call: Call, id: unknown = call.id) =>
 export function searchOwn<T extends { gateway_id: number }>(
   call: Call,
   rows: T[],
-  name: keyof T,
-  rowOf: (row: T) => object = (row) => row,
+  field: keyof T,
+  toRow: (row: T) => object = (row) => row,
 ) {
   const { data } = call
   const found = ofOwnGateways(call, rows).filter(
-    (row) => matches(data.gateway_id, row.gateway_id) && has(String(row[name]), data.keywords),
+    (row) => matches(data.gateway_id, row.gateway_id) && has(String(row[field]), data.keywords),
   )
-  return pageOf(found, data, rowOf)
+  return pageOf(found, data, toRow)
 }
 
 /** Runs the action if the gateway is online. The answer's `status` is 2 if it ran, and 3 if the gateway is offline. */

@@ -18,6 +18,6 @@ const page = `<!doctype html>
 <h1>房东课堂</h1>
 ${lessons.map(({ title, text }) => `<section><h2>${title}</h2><p>${text}</p></section>`).join('\n')}`
 
-/** The page of the web to which adverts and a notice lead: the guides, outside the app. */
+/** A web page with the guides, to which adverts and a notice link. */
 export const webPage = (name: string): Upload | undefined =>
   name === 'guides.html' ? { type: 'text/html; charset=utf-8', bytes: Buffer.from(page) } : undefined

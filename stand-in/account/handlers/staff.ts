@@ -1,4 +1,4 @@
-import { done, find, toArray, refuse, type Call, type Fields, type Handlers } from '../../call'
+import { done, find, refuse, toArray, type Call, type Fields, type Handlers } from '../../call'
 import { add, remove } from '../../world'
 
 /** A rule's id has two digits: the number of its category, and its position there. */

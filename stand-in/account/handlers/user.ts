@@ -2,7 +2,7 @@ import { done, refuse, without, type Call, type Handlers } from '../../call'
 import { isIdNumber, required } from '../../checks'
 import { storeFile } from '../../files'
 import { checkCode, sendCode } from '../codes'
-import { isVerified, userInfo, identityStatus } from '../users'
+import { identityStatus, isVerified, userInfo } from '../users'
 
 function changePassword(kind: 'password' | 'pay_password' | 'onoff_password') {
   return (call: Call) => {

@@ -1,6 +1,6 @@
 import { tenancies } from '../../access'
 import { find, type Call, type Handlers } from '../../call'
-import { billRow, billCharges } from '../bills'
+import { billCharges, billRow } from '../bills'
 import { billList } from './bill'
 
 export function ownBills(call: Call) {

@@ -1,9 +1,8 @@
 import { personName } from '../../account/seed/people'
 import { addDays, addMonths, daysBetween, today } from '../../dates'
-import { seededRandom, type SeededRandom } from '../../random'
-import { contractNumber, contractDefaults } from '../../leases/contracts'
+import { contractDefaults, contractNumber } from '../../leases/contracts'
 import type { Contract } from '../../leases/records'
-import { lessee } from '../../leases/seed/lessee'
+import { newLessee } from '../../leases/seed/lessee'
 import { usageBetween } from '../../meters/meters'
 import type { Meter } from '../../meters/records'
 import { withBands } from '../../meters/usage'
@@ -11,6 +10,7 @@ import { money, round } from '../../money'
 import { fullRoomName } from '../../places'
 import type { Property, Room } from '../../properties/records'
 import type { Plan } from '../../properties/seed/plans'
+import { seededRandom, type SeededRandom } from '../../random'
 import { add, type World } from '../../world'
 import { blankBill, collect, totals } from '../bills'
 import { bandsOf, energyTerms, touBands } from '../fees'
@@ -33,13 +33,14 @@ export function addLeases(world: World, property: Property, plan: Plan) {
       return status === '2' || status === '3' ? addBills(world, contract, roomMeters, since) : []
     }
 
-    const place = fullRoomName(world, room)
-    const resident = plan.homes?.[place]
+    const roomName = fullRoomName(world, room)
+    const resident = plan.homes?.[roomName]
     if (resident) {
       const user = world.users.find(({ mobile }) => mobile === resident)
-      const lessee_info = [lessee(world, user?.username ?? '', resident)]
-      const scheme = (at: 0 | 1) =>
-        world.chargeSchemes.find(({ scheme_name }) => scheme_name === plan.schemes?.[place]?.[at])?.id ?? ''
+      const lessee_info = [newLessee(world, user?.username ?? '', resident)]
+      const scheme = (position: 0 | 1) =>
+        world.chargeSchemes.find(({ scheme_name }) => scheme_name === plan.schemes?.[roomName]?.[position])
+          ?.id ?? ''
       const terms: Partial<Contract> = {
         lessee_info,
         electricity_charge_scheme_id: scheme(0),
@@ -73,8 +74,8 @@ function addContract(
   start_date: string,
   more: Partial<Contract>,
 ) {
-  const lessee_info = [lessee(world, personName(random))]
-  if (random.chance(0.15)) lessee_info.push(lessee(world, personName(random), undefined, '2'))
+  const lessee_info = [newLessee(world, personName(random))]
+  if (random.chance(0.15)) lessee_info.push(newLessee(world, personName(random), undefined, '2'))
   const company = random.chance(0.04) && { contract_type: 2, company_name: random.pick(companies) }
   const terms = {
     property_id: room.property_id,
@@ -173,10 +174,10 @@ function readMeter(
   if (!isWater) row.electricity_mode = prices.electricity_mode
   const [starts, ends] = [withBands(meter, start), withBands(meter, end)]
   for (const band of bandsOf(row)) {
-    const at = touBands.indexOf(band) + 1
-    row[`start_num${band}`] = starts[at]
-    row[`end_num${band}`] = ends[at]
-    row[`use_num${band}`] = round(ends[at]! - starts[at]!)
+    const position = touBands.indexOf(band) + 1
+    row[`start_num${band}`] = starts[position]
+    row[`end_num${band}`] = ends[position]
+    row[`use_num${band}`] = round(ends[position]! - starts[position]!)
     row[`price${band}`] = isWater ? prices.water_price : prices[`electricity_price${band}`]
   }
   return row

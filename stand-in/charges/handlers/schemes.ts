@@ -1,4 +1,4 @@
-import { ownProperty, ownProperties } from '../../access'
+import { ownProperties, ownProperty } from '../../access'
 import { done, find, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { isOpen } from '../../leases/contracts'

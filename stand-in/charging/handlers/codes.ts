@@ -5,12 +5,12 @@ import { add, remove } from '../../world'
 import type { PortCode, Station } from '../records'
 import { ownRecord, ownStation, recordsOfStation } from '../stations'
 
-function readForm({ world, data }: Call, station: Station, before?: PortCode) {
+function readForm({ world, data }: Call, station: Station, current?: PortCode) {
   const port_no = Number(data.port_no)
   const code_no = trimmed(data.code_no)
   if (!Number.isInteger(port_no) || port_no < 1 || port_no > station.port_num) refuse('该端口不存在')
   if (!code_no) refuse('请输入二维码编号')
-  const others = world.portCodes.filter((one) => one !== before)
+  const others = world.portCodes.filter((one) => one !== current)
   if (others.some((one) => one.code_no === code_no)) refuse('该二维码编号已存在')
   if (others.some((one) => one.piles_id === station.id && one.port_no === port_no)) refuse('该端口已有二维码')
   return { port_no, code_no }

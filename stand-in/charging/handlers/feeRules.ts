@@ -1,10 +1,10 @@
 import {
   done,
   find,
-  toArray,
   matches,
   pageOf,
   refuse,
+  toArray,
   without,
   type Call,
   type Fields,

@@ -19,17 +19,17 @@ function portsOf(world: World, { id, port_num }: Station) {
   }))
 }
 
-function readForm(call: Call, before?: Station) {
+function readForm(call: Call, current?: Station) {
   const { world, data } = call
   const [name, sim_key] = [trimmed(data.name), trimmed(data.sim_key)]
   if (!name || !sim_key) refuse('请填写设备号和名称')
-  if (world.stations.some((one) => one !== before && one.sim_key === sim_key)) refuse('该设备号已存在')
+  if (world.stations.some((one) => one !== current && one.sim_key === sim_key)) refuse('该设备号已存在')
   const port_num = Number(data.port_num ?? 0)
   if (!Number.isInteger(port_num) || port_num < 0 || port_num > 64) refuse('端口数量应在64个以内')
   const power = Number(data.power_rate ?? 0)
   if (!(power >= 0)) refuse('输出功率不正确')
   const charge_price_id = Number(data.charge_price_id) || null
-  if (charge_price_id && charge_price_id !== before?.charge_price_id)
+  if (charge_price_id && charge_price_id !== current?.charge_price_id)
     find(ownRules(call), charge_price_id, '收费规则')
   return {
     name,

@@ -1,6 +1,6 @@
 import { addDays, timeOn, today } from '../../dates'
-import { seededRandom } from '../../random'
 import { round } from '../../money'
+import { seededRandom } from '../../random'
 import { add, type World } from '../../world'
 import type { Station } from '../records'
 

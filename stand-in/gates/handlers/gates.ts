@@ -1,4 +1,4 @@
-import { ownRecords, ownProperty, accessibleDevices } from '../../access'
+import { accessibleDevices, ownProperty, ownRecords } from '../../access'
 import { done, find, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { matchesBindStatus } from '../../places'

@@ -1,8 +1,8 @@
-import { done, find, has, toArray, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { done, find, has, pageOf, refuse, toArray, without, type Call, type Handlers } from '../../call'
 import { trimmed } from '../../checks'
 import { today } from '../../dates'
 import { add, remove, type World } from '../../world'
-import { startGateCommand, logOperation, ownGate } from '../gates'
+import { logOperation, ownGate, startGateCommand } from '../gates'
 import type { Gate, GatePerson } from '../records'
 
 const personsOf = (world: World, gate: Gate) => world.gatePersons.filter(({ gate_id }) => gate_id === gate.id)

@@ -2,7 +2,7 @@ import { refuse, type Handlers } from '../../call'
 import { pollCommand } from '../../commands'
 import { now } from '../../dates'
 import { add, type World } from '../../world'
-import { startGateCommand, ownGate } from '../gates'
+import { ownGate, startGateCommand } from '../gates'
 import type { Gate } from '../records'
 
 const settingsOf = (world: World, gate: Gate) => ({

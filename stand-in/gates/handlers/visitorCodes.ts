@@ -1,4 +1,4 @@
-import { ownRecords, accessibleDevices } from '../../access'
+import { accessibleDevices, ownRecords } from '../../access'
 import { done, find, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
 import { now } from '../../dates'
 import { add, remove } from '../../world'

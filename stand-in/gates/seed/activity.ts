@@ -1,7 +1,7 @@
 import { personName } from '../../account/seed/people'
 import { addDays, today } from '../../dates'
-import { seededRandom, type SeededRandom } from '../../random'
 import { FILES_PATH } from '../../files'
+import { seededRandom, type SeededRandom } from '../../random'
 import { add, type World } from '../../world'
 import type { Gate, GatePerson } from '../records'
 

@@ -1,6 +1,6 @@
 import { ownProperty } from '../../access'
 import { done, refuse, type Handlers } from '../../call'
-import { prices } from '../../charges/prices'
+import { defaultPrices } from '../../charges/prices'
 import { money } from '../../money'
 
 const defaults = {
@@ -8,8 +8,8 @@ const defaults = {
   bill_payment_day: 7,
   bill_review_method: 1,
   electricity_mode: 1,
-  electricity_price: money(prices.electric),
-  water_price: money(prices.water),
+  electricity_price: money(defaultPrices.electric),
+  water_price: money(defaultPrices.water),
   overdue_fine: '0.05',
 }
 

@@ -7,7 +7,7 @@ import { REVIEW_DURATION } from '../../review'
 import { mainLessee, ownContract } from '../contracts'
 import type { Contract } from '../records'
 
-/** These are the same for every property. */
+/** All properties have the same templates. */
 const contractTemplates = [
   { id: 1, template_name: '住房租赁合同（标准版）' },
   { id: 2, template_name: '商铺租赁合同' },

@@ -1,4 +1,4 @@
-import { ownRecords, ownProperty } from '../../access'
+import { ownProperty, ownRecords } from '../../access'
 import { done, find, pageOf, pick, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { now } from '../../dates'

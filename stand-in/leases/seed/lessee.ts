@@ -1,7 +1,7 @@
 import type { World } from '../../world'
 import type { Lessee } from '../records'
 
-export function lessee(
+export function newLessee(
   world: World,
   username: string,
   mobile?: string,

@@ -8,7 +8,7 @@ export function addBillTemplates(world: World) {
   for (const { id: property_id } of world.properties) {
     const scheme = (name: string) =>
       world.chargeSchemes.find((one) => one.property_id === property_id && one.scheme_name === name)?.id ?? ''
-    const template = (template_name: string, age: number, terms: Partial<TemplateTerms>) =>
+    const addTemplate = (template_name: string, age: number, terms: Partial<TemplateTerms>) =>
       add(world, world.billTemplates, {
         ...templateDefaults,
         water_charge_scheme_id: scheme('公寓水价'),
@@ -18,7 +18,7 @@ export function addBillTemplates(world: World) {
         template_name,
         add_time: `${addDays(today(), -age)} 09:30:00`,
       })
-    template('商铺季付', 120, {
+    addTemplate('商铺季付', 120, {
       pay_method_f: 3,
       pay_method_y: 2,
       rent_calc_type: '2',
@@ -30,7 +30,7 @@ export function addBillTemplates(world: World) {
       increase_year: '2',
       increase_rate: '5',
     })
-    template('单间月付', 45, {
+    addTemplate('单间月付', 45, {
       bill_generate_day: 5,
       bill_payment_day: 7,
       pay_method_f: 1,

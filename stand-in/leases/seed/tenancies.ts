@@ -2,17 +2,17 @@ import { without } from '../../call'
 import { addDays, addMonths } from '../../dates'
 import { add, type World } from '../../world'
 import { contractNumber } from '../contracts'
-import { lessee } from './lessee'
+import { newLessee } from './lessee'
 
 /** Gives the first resident a lease with all kinds of terms, one that has ended and one to be signed. */
 export function addTenancies(world: World) {
   const { mobile, username } = world.users[2] ?? {}
-  const home = world.contracts.find(({ lessee_info }) => lessee_info[0]?.mobile === mobile)
-  const former = world.contracts.find(({ status }) => status === '3')
+  const lease = world.contracts.find(({ lessee_info }) => lessee_info[0]?.mobile === mobile)
+  const endedLease = world.contracts.find(({ status }) => status === '3')
   const unsigned = world.contracts.find(({ status }) => status === '4')
-  if (!mobile || !username || !home || !former || !unsigned) return
+  if (!mobile || !username || !lease || !endedLease || !unsigned) return
 
-  Object.assign(home, {
+  Object.assign(lease, {
     sign_type: 1,
     rent_inc_method: '2',
     increase_year: '1',
@@ -20,21 +20,21 @@ export function addTenancies(world: World) {
     other_fee: [{ fee_name: '宽带费', fee_amount: '30.00' }],
     remark: '室内禁止明火，饲养宠物请提前告知物业。',
   })
-  home.lessee_info[0]!.certificate_picture = ['/api/files/idcard-front.svg', '/api/files/idcard-back.svg']
-  home.lessee_info.push(lessee(world, '李晓晴', undefined, '2'))
+  lease.lessee_info[0]!.certificate_picture = ['/api/files/idcard-front.svg', '/api/files/idcard-back.svg']
+  lease.lessee_info.push(newLessee(world, '李晓晴', undefined, '2'))
 
-  const end_date = addDays(home.start_date, -1)
+  const end_date = addDays(lease.start_date, -1)
   const start_date = addDays(addMonths(end_date, -12), 1)
   add(world, world.contracts, {
-    ...without(home, 'id'),
-    room_id: former.room_id,
+    ...without(lease, 'id'),
+    room_id: endedLease.room_id,
     status: '3',
     contract_number: contractNumber(world.lastId + 1, start_date),
-    lessee_info: [lessee(world, username, mobile)],
+    lessee_info: [newLessee(world, username, mobile)],
     start_date,
     end_date,
     sign_time: `${addDays(start_date, -3)} 10:20:00`,
     end_remark: '租期届满，房屋已交还',
   })
-  unsigned.lessee_info = [lessee(world, username, mobile)]
+  unsigned.lessee_info = [newLessee(world, username, mobile)]
 }

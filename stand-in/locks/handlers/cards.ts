@@ -1,6 +1,6 @@
 import { done, find, pageOf, without, type Call } from '../../call'
 import { remove } from '../../world'
-import { lockOf, readName, requireGateway, readPeriod, onlineLock, type Side } from '../locks'
+import { lockOf, onlineLock, readName, readPeriod, requireGateway, type Side } from '../locks'
 import type { DoorLock } from '../records'
 
 const cardsAt = ({ world }: Call, { id }: DoorLock) => world.icCards.filter(({ lock_id }) => lock_id === id)

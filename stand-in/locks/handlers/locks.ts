@@ -1,6 +1,6 @@
 import { accessibleDevices } from '../../access'
 import { done, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
-import { matchesBindStatus, fullRoomName } from '../../places'
+import { fullRoomName, matchesBindStatus } from '../../places'
 import type { World } from '../../world'
 import {
   isPublic,
@@ -31,7 +31,7 @@ const landlordRow = (world: World, lock: DoorLock) => ({
 })
 const residentRow = (world: World, lock: DoorLock) => ({ ...lockRow(lock), ...roomInfoOf(world, lock) })
 
-function lockList(call: Call, locks: DoorLock[], rowOf: (world: World, lock: DoorLock) => object) {
+function lockList(call: Call, locks: DoorLock[], toRow: (world: World, lock: DoorLock) => object) {
   const { data, world } = call
   const found = locks.filter(
     (lock) =>
@@ -39,7 +39,7 @@ function lockList(call: Call, locks: DoorLock[], rowOf: (world: World, lock: Doo
       matchesBindStatus(call, lock.room_id) &&
       has(lock.lock_name, data.lock_name),
   )
-  return pageOf(found, data, (lock) => rowOf(world, lock))
+  return pageOf(found, data, (lock) => toRow(world, lock))
 }
 
 function operateLock(call: Call, lock: DoorLock, message: string) {

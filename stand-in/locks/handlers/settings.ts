@@ -1,12 +1,12 @@
-import { done, toArray, matches, pageOf, refuse, without, type Call } from '../../call'
+import { done, matches, pageOf, refuse, toArray, without, type Call } from '../../call'
 import { isInRange } from '../../dates'
 import {
   lockData,
   lockOf,
+  onlineLock,
   readName,
   requireFeature,
   requireGateway,
-  onlineLock,
   resident,
   type Side,
 } from '../locks'

@@ -57,8 +57,8 @@ const WITHOUT_USER = [10, 29, 32, 36, 44, 45]
 /** Passcodes, cards and a log for the locks of two residents and for the first two locks in the list. */
 export function seedKeys(world: World) {
   const random = seededRandom(241)
-  const homes = ['13800000003', '13800000004'].flatMap((mobile) => homeLocks(world, mobile))
-  for (const lock of new Set([...world.locks.slice(0, 2), ...homes])) {
+  const residentLocks = ['13800000003', '13800000004'].flatMap((mobile) => homeLocks(world, mobile))
+  for (const lock of new Set([...world.locks.slice(0, 2), ...residentLocks])) {
     const digits = addPasscodes(world, random, lock).at(-1)!.keyboardPwd
     const card = addCards(world, random, lock)[0]!.cardNumber
     const used: Record<number, string> = {

@@ -7,7 +7,7 @@ export function addLock(
   property_id: number,
   lock_name: string,
   gatewayId: number,
-  at: { room_id?: number; region_id?: number },
+  place: { room_id?: number; region_id?: number },
 ) {
   return add(world, world.locks, {
     property_id,
@@ -29,6 +29,6 @@ export function addLock(
     },
     isFrozen: false,
     clockOffset: -7 * 60_000,
-    ...at,
+    ...place,
   })
 }

@@ -27,10 +27,10 @@ export function seedOddDevices(world: World) {
     lockInfo: {},
   })
 
-  const own = homeLocks(world, '13800000003').at(-1)!
-  own.is_private = 1
-  own.gatewayId = add(world, world.gateways, {
-    property_id: own.property_id,
+  const ownLock = homeLocks(world, '13800000003').at(-1)!
+  ownLock.is_private = 1
+  ownLock.gatewayId = add(world, world.gateways, {
+    property_id: ownLock.property_id,
     user_id: world.users.find(({ mobile }) => mobile === '13800000003')!.id,
     gatewayName: '客厅网关',
     gatewayMac: 'A4:C1:38:5E:20:7B',

@@ -1,4 +1,4 @@
-import { done, find, toArray, matches, pageOf, without, type Call, type Handlers } from '../../call'
+import { done, find, matches, pageOf, toArray, without, type Call, type Handlers } from '../../call'
 import { remove } from '../../world'
 import type { Message } from '../records'
 

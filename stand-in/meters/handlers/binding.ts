@@ -1,5 +1,5 @@
 import { ownRecords, ownRoom } from '../../access'
-import { done, find, toArray, refuse, type Call, type Handlers } from '../../call'
+import { done, find, refuse, toArray, type Call, type Handlers } from '../../call'
 import type { World } from '../../world'
 import { ownMeter } from '../meters'
 import type { Meter } from '../records'

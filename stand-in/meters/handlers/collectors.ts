@@ -1,12 +1,12 @@
-import { ownRecords, ownProperty } from '../../access'
+import { ownProperty, ownRecords } from '../../access'
 import {
   done,
   find,
   has,
-  toArray,
   matches,
   pageOf,
   refuse,
+  toArray,
   without,
   type Call,
   type Fields,

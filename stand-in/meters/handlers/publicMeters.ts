@@ -3,17 +3,17 @@ import {
   done,
   find,
   has,
-  toArray,
   matches,
   pageOf,
   refuse,
+  toArray,
   type Call,
   type Fields,
   type Handlers,
 } from '../../call'
 import { required } from '../../checks'
 import { remove } from '../../world'
-import { isNumber, ownMeter, deviceTypes } from '../meters'
+import { deviceTypes, isNumber, ownMeter } from '../meters'
 import type { Meter } from '../records'
 
 const ownScheme = (call: Call) => find(ownRecords(call, call.world.publicSchemes), call.id, '公摊方案')

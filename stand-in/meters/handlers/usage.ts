@@ -21,7 +21,7 @@ const dayLog = (kind: Meter['kind']) => (call: Call) => {
 const readByHand = (kind: Meter['kind'], suffixes: string[]) => (call: Call) => {
   const { world, data } = call
   const meter = ownMeter(call, kind)
-  const readings = suffixes.map((ending) => data[`read_num${ending}`])
+  const readings = suffixes.map((suffix) => data[`read_num${suffix}`])
   const last = world.manualReadings.filter(({ meter_id }) => meter_id === meter.id).at(-1)?.day ?? ''
   if (meter.is_smart_meter === '1') refuse('智能表无需人工抄表')
   if (!isDay(data.day) || data.day > today()) refuse('抄读日期有误')

@@ -1,11 +1,11 @@
-import { prices } from '../../charges/prices'
+import { defaultPrices } from '../../charges/prices'
 import { addDays, now, today } from '../../dates'
-import { seededRandom, type SeededRandom } from '../../random'
 import { addLock } from '../../locks/seed/locks'
 import { money } from '../../money'
 import { fullRoomName } from '../../places'
 import type { Property } from '../../properties/records'
 import type { Plan } from '../../properties/seed/plans'
+import { seededRandom, type SeededRandom } from '../../random'
 import { add, type World } from '../../world'
 import type { Meter } from '../records'
 
@@ -54,11 +54,11 @@ export function addDevices(world: World, property: Property, plan: Plan) {
         .replace(/(..)(..)(..)/, '$1:$2:$3')}`,
       isOnline: '1',
     })
-    for (const [index, way] of ['入口', '出口'].entries()) {
+    for (const [index, direction] of ['入口', '出口'].entries()) {
       add(world, world.gates, {
         property_id,
         region_id,
-        name: `${name}大门${way}`,
+        name: `${name}大门${direction}`,
         register_no: `MJ${world.lastId * 7919}`,
         online: random.chance(0.1) ? '0' : '1',
         through_type: index ? '1' : '2',
@@ -76,10 +76,10 @@ export function addDevices(world: World, property: Property, plan: Plan) {
       if (room.property_id !== property_id || room.region_id !== region_id) continue
       const place = fullRoomName(world, room)
       for (const kind of ['electric', 'water'] as const) {
-        const charge = plan.prepaid && {
+        const charge = plan.isPrepaid && {
           charge_type: 2,
           balance: money(random.between(5, 300)),
-          price: money(prices[kind]),
+          price: money(defaultPrices[kind]),
         }
         const device_name = `${place}${kind === 'electric' ? '电表' : '水表'}`
         addMeter(world, random, { kind, property_id, room_id: room.id, device_name, ...charge })

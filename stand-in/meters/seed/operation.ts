@@ -1,5 +1,5 @@
 import { find } from '../../call'
-import { prices } from '../../charges/prices'
+import { defaultPrices } from '../../charges/prices'
 import { addDays, addMonths, today } from '../../dates'
 import { openContractsByRoom } from '../../leases/contracts'
 import { money } from '../../money'
@@ -32,7 +32,7 @@ function addPublicScheme(world: World, meter: Meter) {
     scheme_name: `${meter.device_name.replace('电表', '')}公摊`,
     scheme_type: '1',
     proportion_type: 1,
-    price: money(prices[meter.kind]),
+    price: money(defaultPrices[meter.kind]),
     charging_room: world.rooms
       .filter(({ property_id }) => property_id === meter.property_id)
       .map(({ id }) => ({ room_id: id, calc_proportion: '' })),

@@ -7,9 +7,9 @@ import {
   deleteRows,
   inLot,
   newestFirst,
-  readNumber,
   ownLot,
   ownRow,
+  readNumber,
   readTexts,
   updateRow,
   withLotName,
@@ -19,7 +19,7 @@ import type { CouponGrant } from '../records'
 const ownCoupon = (call: Call, id?: unknown) => ownRow(call, call.world.coupons, '优惠券', id)
 
 function readForm({ data }: Call) {
-  const terms = readTexts(data, {
+  const form = readTexts(data, {
     ticket_name: '优惠券名称',
     ticket_type: '优惠类型',
     ticket_value: Number(data.ticket_type) < 4 ? '优惠值' : '',
@@ -31,8 +31,8 @@ function readForm({ data }: Call) {
     allow_time: '',
     allow_limit_time: '',
   })
-  if (readNumber(terms.ticket_value, '优惠值') > 100 && terms.ticket_type === '3') refuse('百分比不能超过100')
-  return { ...terms, price: money(readNumber(terms.price, '购买单价')) }
+  if (readNumber(form.ticket_value, '优惠值') > 100 && form.ticket_type === '3') refuse('百分比不能超过100')
+  return { ...form, price: money(readNumber(form.price, '购买单价')) }
 }
 
 const couponNumber = ({ id, add_time }: CouponGrant) => `Q${add_time.slice(2, 10).replaceAll('-', '')}${id}`

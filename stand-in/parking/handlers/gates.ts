@@ -13,8 +13,8 @@ import {
   ownLot,
   ownRow,
   readPlate,
-  refuseKnownPlate,
   readTexts,
+  refuseKnownPlate,
   updateRow,
 } from '../lots'
 import type { BlackListEntry, FixedVehicle } from '../records'

@@ -21,17 +21,15 @@ export const laneRow = ({ world }: Call, lane: Lane) => ({
 })
 
 function readLaneForm(call: Call, lotId: number, except?: Lane) {
-  const terms = readTexts(call.data, {
+  const form = readTexts(call.data, {
     name: '通道名称',
     aisle_no: '通道编号',
     qrcode: '通道二维码',
     type: '通道类型',
   })
-  if (
-    inLot(call, call.world.lanes, lotId).some((lane) => lane !== except && lane.aisle_no === terms.aisle_no)
-  )
+  if (inLot(call, call.world.lanes, lotId).some((lane) => lane !== except && lane.aisle_no === form.aisle_no))
     refuse('通道编号已存在')
-  return terms
+  return form
 }
 
 export const lanes: Handlers<'parkingc'> = {

@@ -4,16 +4,16 @@ import {
   deleteRows,
   inLot,
   newestFirst,
-  readNumber,
   ownLot,
   ownLots,
+  readNumber,
   readTexts,
   updateRow,
 } from '../lots'
 import type { Lot } from '../records'
 
 function readForm({ data, world }: Call, except?: Lot) {
-  const terms = readTexts(data, {
+  const form = readTexts(data, {
     park_key: '车场编号',
     name: '车场名称',
     username: '车场联系人',
@@ -25,12 +25,12 @@ function readForm({ data, world }: Call, except?: Lot) {
     longitude: '',
     latitude: '',
   })
-  readNumber(terms.stall_num, '车位数量')
-  if (world.lots.some((lot) => lot !== except && lot.park_key === terms.park_key)) refuse('车场编号已存在')
-  return terms
+  readNumber(form.stall_num, '车位数量')
+  if (world.lots.some((lot) => lot !== except && lot.park_key === form.park_key)) refuse('车场编号已存在')
+  return form
 }
 
-const parkedIn = (call: Call, lot: Lot) =>
+const parkedCount = (call: Call, lot: Lot) =>
   inLot(call, call.world.stays, lot.id).filter((stay) => !stay.output_time).length
 
 export const lots: Handlers<'parkingc'> = {
@@ -40,7 +40,7 @@ export const lots: Handlers<'parkingc'> = {
     )
     return newestFirst(call, found, (lot) => ({
       ...without(lot, 'owner_id', 'rule', 'add_time'),
-      vacancy_num: Math.max(0, Number(lot.stall_num) - parkedIn(call, lot)),
+      vacancy_num: Math.max(0, Number(lot.stall_num) - parkedCount(call, lot)),
       // A lot is online once it has a camera.
       online: inLot(call, call.world.cameras, lot.id).length ? 1 : 2,
     }))
@@ -52,7 +52,7 @@ export const lots: Handlers<'parkingc'> = {
 
   iotDelete(call) {
     const lot = ownLot(call)
-    if (parkedIn(call, lot)) refuse('车场内还有车辆，不能删除')
+    if (parkedCount(call, lot)) refuse('车场内还有车辆，不能删除')
     for (const merchant of call.world.merchants)
       merchant.parking_ids = merchant.parking_ids.filter((id) => id !== lot.id)
     return deleteRows(call.world.lots, lot)

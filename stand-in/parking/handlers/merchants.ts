@@ -1,9 +1,9 @@
-import { done, find, has, toArray, refuse, without, type Call, type Handlers } from '../../call'
+import { done, find, has, refuse, toArray, without, type Call, type Handlers } from '../../call'
 import { isQuantity } from '../../checks'
 import { money } from '../../money'
 import { remove } from '../../world'
 import {
-  buy,
+  buyCoupons,
   createRow,
   deleteRows,
   inLot,
@@ -75,11 +75,11 @@ const accountRow = (call: Call, { mer_id, ...account }: MerchantAccount) => ({
 
 /** The stand-in has no login for these accounts, so the password is checked but not stored. */
 function readAccountForm({ data, world }: Call, except?: MerchantAccount) {
-  const { password, ...terms } = readTexts(data, { account: '商家账号', password: '登录密码', ...CONTACT })
+  const { password, ...form } = readTexts(data, { account: '商家账号', password: '登录密码', ...CONTACT })
   if (password.length < 6) refuse('登录密码至少6位')
-  if (world.merchantAccounts.some((one) => one !== except && one.account === terms.account))
+  if (world.merchantAccounts.some((one) => one !== except && one.account === form.account))
     refuse('该账号已存在')
-  return terms
+  return form
 }
 
 export const merchantAccounts: Handlers<'parkingc'> = {
@@ -103,7 +103,7 @@ export const merchantAccounts: Handlers<'parkingc'> = {
 function merchantPage<T extends MerchantRecord>(
   call: Call,
   rows: T[],
-  more: (row: T, price: number) => object = () => ({}),
+  extraFields: (row: T, price: number) => object = () => ({}),
 ) {
   const { world, data } = call
   const { id } = ownMerchant(call, data.mer_id ?? '')
@@ -117,7 +117,7 @@ function merchantPage<T extends MerchantRecord>(
         price = 0,
       } = world.coupons.find((one) => one.id === row.ticket_id) ?? {}
       const shown = without(withLotName(world, row), 'parking_id', 'mer_id', 'ticket_id')
-      return { ...shown, ticket_name, ticket_type, ...more(row, Number(price)) }
+      return { ...shown, ticket_name, ticket_type, ...extraFields(row, Number(price)) }
     },
   )
 }
@@ -147,7 +147,7 @@ export const purchases: Handlers<'parkingc'> = {
     if (!merchant.parking_ids.includes(coupon.parking_id)) refuse('该商家不属于此车场')
     if (!isQuantity(data.buy_num)) refuse('购买数量须为大于0的整数')
     if (data.pay_price !== money(Number(coupon.price) * data.buy_num)) refuse('总金额与单价不符')
-    buy(world, merchant.id, coupon, Number(data.buy_num))
+    buyCoupons(world, merchant.id, coupon, Number(data.buy_num))
     return done('购买成功')
   },
 }

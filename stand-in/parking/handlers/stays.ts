@@ -60,16 +60,16 @@ export const stays: Handlers<'parkingc'> = {
 
   recordUpdate(call) {
     const stay = ownStay(call)
-    const terms = readTexts(call.data, {
+    const form = readTexts(call.data, {
       vehicle_type: '车辆类型',
       enter_time: '进场时间',
       output_time: stay.output_time && '出场时间',
       remark: '',
     })
-    if (terms.output_time && terms.output_time < terms.enter_time) refuse('出场时间早于进场时间')
+    if (form.output_time && form.output_time < form.enter_time) refuse('出场时间早于进场时间')
     // An exit that is entered here, instead of being recorded at the gate, counts as opened by hand.
-    const output_type = stay.output_type || (terms.output_time && '2')
-    return updateRow(stay, { ...terms, plate_number: readPlate(call.data), output_type })
+    const output_type = stay.output_type || (form.output_time && '2')
+    return updateRow(stay, { ...form, plate_number: readPlate(call.data), output_type })
   },
 
   recordDelete: (call) => deleteRows(call.world.stays, ownStay(call)),
@@ -89,13 +89,13 @@ const periodList = (period: Period) => (call: Call) => {
     ...all
       .filter((stay) => stay.output_time)
       .map((stay) => ({ kind: 'exit', time: stay.output_time, amount: 0 })),
-    ...incomeEntries(all).map((taking) => ({ kind: 'payment', ...taking })),
+    ...incomeEntries(all).map((entry) => ({ kind: 'payment', ...entry })),
   ]
-  const rows = byPeriod(events, period, ({ time }) => time).map(([name, within]) => ({
+  const rows = byPeriod(events, period, ({ time }) => time).map(([name, inPeriod]) => ({
     [period]: name,
-    entry_num: within.filter(({ kind }) => kind === 'entry').length,
-    output_num: within.filter(({ kind }) => kind === 'exit').length,
-    income: incomeOf(within),
+    entry_num: inPeriod.filter(({ kind }) => kind === 'entry').length,
+    output_num: inPeriod.filter(({ kind }) => kind === 'exit').length,
+    income: incomeOf(inPeriod),
   }))
   return pageOf(rows, call.data)
 }

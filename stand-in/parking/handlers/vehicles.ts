@@ -7,12 +7,12 @@ import {
   inLot,
   lotName,
   newestFirst,
-  readNumber,
   ownLot,
   ownRow,
+  readNumber,
   readPlate,
-  refuseKnownPlate,
   readTexts,
+  refuseKnownPlate,
   updateRow,
   withLotName,
 } from '../lots'
@@ -29,7 +29,7 @@ const groupRow = (world: World, group: SpaceGroup) => ({
 })
 
 function readGroupForm(call: Call, taken = 0) {
-  const terms = readTexts(call.data, {
+  const form = readTexts(call.data, {
     group_name: '车位组名称',
     group_num: '车位个数',
     group_tel: '联系电话',
@@ -39,9 +39,9 @@ function readGroupForm(call: Call, taken = 0) {
     unit_fee: '',
     remark: '',
   })
-  readNumber(terms.unit_fee, '车位单价')
-  if (readNumber(terms.group_num, '车位个数') < taken) refuse(`该车位组已有${taken}辆车`)
-  return { ...terms, parking_id: ownLot(call, call.data.parking_id ?? '').id }
+  readNumber(form.unit_fee, '车位单价')
+  if (readNumber(form.group_num, '车位个数') < taken) refuse(`该车位组已有${taken}辆车`)
+  return { ...form, parking_id: ownLot(call, call.data.parking_id ?? '').id }
 }
 
 export const spaceGroups: Handlers<'parkingc'> = {
@@ -80,7 +80,7 @@ function readCarForm(call: Call, car?: FixedVehicle) {
   const { id: parking_id } = ownLot(call, data.parking_id ?? '')
   const plate_number = readPlate(data)
   refuseKnownPlate(world, parking_id, plate_number, car)
-  const terms = readTexts(data, {
+  const form = readTexts(data, {
     car_type: '车辆类型',
     start_time: '起始时间',
     end_time: '结束时间',
@@ -90,13 +90,13 @@ function readCarForm(call: Call, car?: FixedVehicle) {
     car_m_money: '',
     remark: '',
   })
-  readNumber(terms.car_m_money, '月租金额')
+  readNumber(form.car_m_money, '月租金额')
   const group = data.car_group_id
     ? find(inLot(call, world.spaceGroups), data.car_group_id, '车位组')
     : undefined
-  if (group && terms.car_type !== '81') refuse('只有月租车可以加入车位组')
+  if (group && form.car_type !== '81') refuse('只有月租车可以加入车位组')
   if (group && group.id !== car?.car_group_id && groupRow(world, group).left_num < 1) refuse('该车位组已满')
-  return { ...terms, parking_id, plate_number, car_group_id: group?.id ?? null }
+  return { ...form, parking_id, plate_number, car_group_id: group?.id ?? null }
 }
 
 export const vehicles: Handlers<'parkingc'> = {

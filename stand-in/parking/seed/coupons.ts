@@ -1,7 +1,7 @@
 import { personName } from '../../account/seed/people'
 import type { SeededRandom } from '../../random'
 import { add, type World } from '../../world'
-import { buy } from '../lots'
+import { buyCoupons } from '../lots'
 import type { Coupon, Lot } from '../records'
 import { daysAgo, randomMobile, randomPlate } from './sampleValues'
 
@@ -55,8 +55,8 @@ export function addCoupons(world: World, random: SeededRandom, lot: Lot, otherLo
     account: 'hupan01',
     remark: '前台',
   })
-  buy(world, mer_id, coupon, 100, daysAgo(60))
-  const holding = buy(world, mer_id, coupon, 50, daysAgo(14))
+  buyCoupons(world, mer_id, coupon, 100, daysAgo(60))
+  const holding = buyCoupons(world, mer_id, coupon, 50, daysAgo(14))
 
   for (let days = 9; days > 0; days--) {
     const used = days > 4 && {

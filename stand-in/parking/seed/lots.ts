@@ -2,8 +2,8 @@ import { personName } from '../../account/seed/people'
 import { seededRandom, type SeededRandom } from '../../random'
 import { add, type World } from '../../world'
 import type { Lot } from '../records'
-import { daysAgo, randomMobile, randomPlate } from './sampleValues'
 import { addCoupons } from './coupons'
+import { daysAgo, randomMobile, randomPlate } from './sampleValues'
 import { addStays } from './stays'
 
 const LANDLORD = 1
@@ -29,11 +29,11 @@ function addLot(
 
 /** The last lane has no camera yet. */
 function addLanes(world: World, lot: Lot) {
-  const ofLot = { parking_id: lot.id, add_time: lot.add_time }
+  const lotFields = { parking_id: lot.id, add_time: lot.add_time }
   ;['南门入口', '南门出口', '北门入口'].forEach((name, index) => {
     const type = name.endsWith('入口') ? '1' : '2'
     const lane = add(world, world.lanes, {
-      ...ofLot,
+      ...lotFields,
       name,
       type,
       aisle_no: `${index + 1}`,
@@ -44,28 +44,29 @@ function addLanes(world: World, lot: Lot) {
       serial_ip: `192.168.1.${index + 101}`,
       camera_type: '1',
     }
-    if (index < 2) add(world, world.cameras, { ...ofLot, ...device, name: `${name}相机`, aisle_id: lane.id })
+    if (index < 2)
+      add(world, world.cameras, { ...lotFields, ...device, name: `${name}相机`, aisle_id: lane.id })
   })
 }
 
 /** The first group is full. */
 function addVehicles(world: World, random: SeededRandom, lot: Lot) {
-  const ofLot = { parking_id: lot.id, add_time: daysAgo(400), remark: '' }
-  const terms = {
-    ...ofLot,
+  const lotFields = { parking_id: lot.id, add_time: daysAgo(400), remark: '' }
+  const groupFields = {
+    ...lotFields,
     group_tel: lot.mobile,
     begin_time: daysAgo(400, '00:00:00'),
     end_time: daysAgo(-700, '23:59:59'),
     is_free: '0',
   }
   const full = add(world, world.spaceGroups, {
-    ...terms,
+    ...groupFields,
     group_name: '地库固定车位',
     group_num: '4',
     unit_fee: '450.00',
   })
   const open = add(world, world.spaceGroups, {
-    ...terms,
+    ...groupFields,
     group_name: '地面月租区',
     group_num: '40',
     unit_fee: '300.00',
@@ -75,7 +76,7 @@ function addVehicles(world: World, random: SeededRandom, lot: Lot) {
   types.forEach((car_type, index) => {
     const group = car_type !== '81' ? undefined : index < 7 ? full : open
     add(world, world.fixedVehicles, {
-      ...ofLot,
+      ...lotFields,
       plate_number: randomPlate(random),
       car_type,
       car_group_id: group?.id ?? null,

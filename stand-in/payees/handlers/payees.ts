@@ -78,10 +78,10 @@ export const huifu: Handlers<'huifu'> = {
   huifudelete(call) {
     const { world } = call
     const account = ownPayee(call)
-    const collecting = world.properties.find(
+    const property = world.properties.find(
       ({ collection }) => collection?.is_online === '1' && Number(collection.huifu_user_id) === account.id,
     )
-    if (collecting) refuse(`${collecting.name}正在使用该账户收款`)
+    if (property) refuse(`${property.name}正在使用该账户收款`)
     remove(world.payees, (one) => one === account)
     return done('删除成功')
   },

@@ -3,7 +3,7 @@ import { add, type World } from '../../world'
 import { applicationOf } from '../application'
 import { banks } from '../catalogue'
 
-const home = place('杭州市', '西湖区')
+const region = place('杭州市', '西湖区')
 const file_list = { F28: '/api/files/idcard-front.svg', F29: '/api/files/idcard-back.svg' }
 
 const idCard = (prefix: string) => ({
@@ -26,8 +26,8 @@ export function addPayees(world: World) {
     card_type,
     card_no,
     card_name: username,
-    prov_id: home.province,
-    area_id: home.city,
+    prov_id: region.province,
+    area_id: region.city,
     bank_code: banks[0]!.bank_code,
     mp: mobile,
     ...idCard('cert'),
@@ -39,9 +39,9 @@ export function addPayees(world: World) {
     short_name: reg_name.slice(0, 4),
     license_validity_type: '1',
     license_begin_date: '20180312',
-    reg_prov_id: home.province,
-    reg_area_id: home.city,
-    reg_district_id: home.district,
+    reg_prov_id: region.province,
+    reg_area_id: region.city,
+    reg_district_id: region.district,
     reg_detail: '澄湖路18号',
     legal_name: username,
     contact_name: username,

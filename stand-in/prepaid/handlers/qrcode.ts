@@ -60,11 +60,11 @@ export const userEquipnt: Handlers<'userEquipnt'> = {
       : codeOf(call).meter
     if (!meter) refuse('设备不存在或尚未绑定管理端')
     if (meter.charge_type !== 2) refuse('该设备不是预付费设备')
-    const bound = world.residentDevices.find(
+    const existing = world.residentDevices.find(
       ({ user_id, meter_id }) => user_id === user.id && meter_id === meter.id,
     )
     return {
-      device_id: (bound ?? add(world, world.residentDevices, { user_id: user.id, meter_id: meter.id })).id,
+      device_id: (existing ?? add(world, world.residentDevices, { user_id: user.id, meter_id: meter.id })).id,
     }
   },
 }

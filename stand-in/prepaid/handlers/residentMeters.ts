@@ -1,5 +1,5 @@
 import { find, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
-import { meterRow, pastDays, deviceTypes, usageBetween } from '../../meters/meters'
+import { deviceTypes, meterRow, pastDays, usageBetween } from '../../meters/meters'
 import { money } from '../../money'
 import { startPayment } from '../../payment/payments'
 import { balanceLog, changeBalance } from '../balance'
@@ -41,7 +41,7 @@ export const residentMeters: Handlers<'userEquipnt'> = {
 
   balanceLogList: (call) => balanceLog(call, ownMeter(call)),
 
-  /** The bank's fee is added for electricity only. */
+  /** The bank's fee is added only for electricity. */
   getRechargeConfig(call) {
     const service_fee_flag = ownMeter(call).kind === 'electric' ? '1' : '0'
     return { chargeConfig: { service_fee_flag, service_fee: '0.6' } }

@@ -3,7 +3,7 @@ import { find, has, matches, pageOf, refuse, type Call, type Handlers } from '..
 import { pollCommand } from '../../commands'
 import { monthOf, today } from '../../dates'
 import type { Contract } from '../../leases/records'
-import { isNumber, deviceTypes } from '../../meters/meters'
+import { deviceTypes, isNumber } from '../../meters/meters'
 import { switchMeter } from '../../meters/operations'
 import type { Meter } from '../../meters/records'
 import { dayLogs, totalOf } from '../../meters/usage'

@@ -1,4 +1,4 @@
-import { prices } from '../../charges/prices'
+import { defaultPrices } from '../../charges/prices'
 import { addDays, today } from '../../dates'
 import { usageBetween } from '../../meters/meters'
 import { add, type World } from '../../world'
@@ -10,7 +10,7 @@ export function addBalances(world: World) {
   for (const meter of prepaid) {
     for (let day = addDays(today(), -60); day < today(); day = addDays(day, 1)) {
       if (Number(meter.balance) < 20) changeBalance(world, meter, 200, '住户预存', `${day} 09:12:30`)
-      const cost = usageBetween(meter, day, day) * prices[meter.kind]
+      const cost = usageBetween(meter, day, day) * defaultPrices[meter.kind]
       if (cost >= 0.01) changeBalance(world, meter, -cost, '每日用量扣费', `${day} 23:59:00`)
     }
   }

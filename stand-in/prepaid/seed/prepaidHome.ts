@@ -1,4 +1,4 @@
-import { prices } from '../../charges/prices'
+import { defaultPrices } from '../../charges/prices'
 import { addDays, today } from '../../dates'
 import { usageBetween } from '../../meters/meters'
 import { money } from '../../money'
@@ -12,7 +12,7 @@ export function addPrepaidHome(world: World) {
     ({ status, lessee_info }) => status === '2' && lessee_info[0]?.mobile === mobile,
   )
   for (const meter of world.meters.filter(({ room_id }) => room_id === lease?.room_id)) {
-    const price = prices[meter.kind]
+    const price = defaultPrices[meter.kind]
     const balance = money(meter.kind === 'electric' ? 120 : 1)
     Object.assign(meter, { charge_type: 2, price: money(price), balance, status: 1, device_status: 1 })
     for (let day = addDays(today(), -7); day < today(); day = addDays(day, 1))

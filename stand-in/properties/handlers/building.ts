@@ -1,14 +1,15 @@
-import { ownRecords, ownProperty } from '../../access'
+import { ownProperty, ownRecords } from '../../access'
 import { done, find, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { add, remove } from '../../world'
 
 const ownBuilding = (call: Call) => find(ownRecords(call, call.world.buildings), call.id, '楼栋')
 
-function readName({ data, world }: Call, property_id: number, ownId?: number) {
+function readName({ data, world }: Call, property_id: number, currentId?: number) {
   const region_name = required(data.region_name, '请输入楼栋名')
   const isTaken = world.buildings.some(
-    (other) => other.property_id === property_id && other.id !== ownId && other.region_name === region_name,
+    (other) =>
+      other.property_id === property_id && other.id !== currentId && other.region_name === region_name,
   )
   if (isTaken) refuse(`楼栋${region_name}已存在`)
   return region_name

@@ -1,6 +1,6 @@
-import { ownProperty, ownProperties } from '../../access'
+import { ownProperties, ownProperty } from '../../access'
 import { isVerified } from '../../account/users'
-import { done, toArray, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { done, pageOf, refuse, toArray, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { isOpen } from '../../leases/contracts'
 import { add, remove } from '../../world'

@@ -1,4 +1,4 @@
-import { ownRecords, ownProperty, ownRoom } from '../../access'
+import { ownProperty, ownRecords, ownRoom } from '../../access'
 import { done, find, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { trimmed } from '../../checks'
 import { today } from '../../dates'
@@ -7,8 +7,8 @@ import { buildingName, floorName } from '../../places'
 import { add, remove } from '../../world'
 import { facilities } from '../catalogue'
 import type { Room } from '../records'
-import { facilitiesOf, roomFrom, roomRow, type Place } from '../rooms'
 import { readRoomDetails } from '../roomDetails'
+import { facilitiesOf, roomFrom, roomRow, type Place } from '../rooms'
 
 /** The most rooms that one request can add. */
 const MAX_ROOMS = 500
@@ -35,7 +35,7 @@ function readPlace(
   region_id: number,
   layer: unknown,
   name: unknown,
-  self?: Room,
+  current?: Room,
 ): Place {
   const room_name = trimmed(name)
   const room_layer = Number(layer || 0)
@@ -43,7 +43,7 @@ function readPlace(
   if (!Number.isInteger(room_layer) || room_layer < 0) refuse('楼层必须为整数')
   const isTaken = call.world.rooms.some(
     (room) =>
-      room !== self &&
+      room !== current &&
       room.property_id === property_id &&
       room.region_id === region_id &&
       room.room_layer === room_layer &&
@@ -53,12 +53,12 @@ function readPlace(
   return { property_id, region_id, room_layer, room_name }
 }
 
-function readForm(call: Call, property_id: number, self?: Room) {
+function readForm(call: Call, property_id: number, current?: Room) {
   const { region_id, room_layer, room_name, template_id } = call.data
   return {
-    ...readPlace(call, property_id, buildingId(call, property_id, region_id), room_layer, room_name, self),
+    ...readPlace(call, property_id, buildingId(call, property_id, region_id), room_layer, room_name, current),
     ...readRoomDetails(call.data),
-    template_id: Number(template_id) || self?.template_id || '',
+    template_id: Number(template_id) || current?.template_id || '',
   } as const
 }
 

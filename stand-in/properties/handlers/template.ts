@@ -1,10 +1,10 @@
-import { ownRecords, ownProperty } from '../../access'
+import { ownProperty, ownRecords } from '../../access'
 import { done, find, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { add, remove } from '../../world'
 import type { RoomTemplate } from '../records'
-import { facilitiesOf, roomDetailsRow } from '../rooms'
 import { readRoomDetails } from '../roomDetails'
+import { facilitiesOf, roomDetailsRow } from '../rooms'
 
 const ownTemplate = (call: Call) => find(ownRecords(call, call.world.templates), call.id, '房间模板')
 

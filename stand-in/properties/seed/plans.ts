@@ -21,7 +21,7 @@ export interface Plan {
   floors: [building: string, layer: number, rooms: string[]][]
   roomKinds: RoomKind[]
   /** Whether water and electricity are paid in advance. */
-  prepaid?: boolean
+  isPrepaid?: boolean
   /** The number of past months with bills. */
   history: number
   /** The mobile numbers of residents with an account, by full room name. */
@@ -88,7 +88,7 @@ const courtyard: Plan = {
     ['', 2, roomNumbers(2, 3)],
   ],
   roomKinds: [balcony, single],
-  prepaid: true,
+  isPrepaid: true,
   history: 12,
 }
 

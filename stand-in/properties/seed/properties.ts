@@ -1,6 +1,6 @@
 import { addDays, addMonths, today } from '../../dates'
-import { seededRandom } from '../../random'
 import { money } from '../../money'
+import { seededRandom } from '../../random'
 import { add, type World } from '../../world'
 import type { Property } from '../records'
 import { place } from '../regions'

@@ -1,5 +1,5 @@
 import { ownRecords, tenancies } from '../../access'
-import { done, find, toArray, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { done, find, matches, pageOf, refuse, toArray, without, type Call, type Handlers } from '../../call'
 import { now } from '../../dates'
 import { fullRoomName } from '../../places'
 import { add } from '../../world'

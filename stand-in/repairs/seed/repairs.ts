@@ -1,13 +1,13 @@
 import { addDays, today } from '../../dates'
-import { seededRandom, type SeededRandom } from '../../random'
 import { mainLessee } from '../../leases/contracts'
 import type { Contract } from '../../leases/records'
+import { seededRandom, type SeededRandom } from '../../random'
 import { add, type World } from '../../world'
 import { repairItems } from '../catalogue'
 import type { Repair } from '../records'
 
 /** Descriptions of the damage, in the order of `repairItems`. */
-const troubles = [
+const problems = [
   ['卫生间水龙头关不紧，一直滴水。', '客厅插座没有电，其他房间正常。', '厨房的灯不亮了，换过灯泡也没用。'],
   ['厨房下水道堵塞，洗碗时会返水。', '淋浴间地漏排水很慢。'],
   ['阳台推拉门很难推动，滑轮可能坏了。', '卧室窗户关不严，下雨会渗水。'],
@@ -33,7 +33,7 @@ function addRepair(world: World, random: SeededRandom, contract: Contract, statu
   const owner_id = world.properties.find(({ id }) => id === contract.property_id)?.owner_id
   const landlord = world.users.find(({ id }) => id === owner_id)?.username ?? ''
   const item = random.pick(repairItems)
-  const content = random.pick(troubles[item.value - 1] ?? [])
+  const content = random.pick(problems[item.value - 1] ?? [])
   const day = addDays(today(), -random.between(1, 4) - (status > 2 ? 4 : 0))
   const log = [{ add_time: `${day} 09:12:00`, handler: '住户', remark: content, log_type: '1' }]
   for (const [type, hour, remark] of steps[status]) {
@@ -58,9 +58,9 @@ function addRepair(world: World, random: SeededRandom, contract: Contract, statu
 /** A repair for every tenth lease, and one in every status for leases of residents with an account. */
 export function addRepairs(world: World) {
   const random = seededRandom(7)
-  const leased = world.contracts.filter(({ status }) => status === '2')
+  const activeLeases = world.contracts.filter(({ status }) => status === '2')
   const accounts = new Set(world.users.map(({ mobile }) => mobile))
-  leased.forEach((contract, index) => {
+  activeLeases.forEach((contract, index) => {
     if (index % 10 === 0) addRepair(world, random, contract, random.pick([1, 2, 3, 3, 3, 4]))
     if (!contract.lessee_info.some(({ mobile }) => accounts.has(mobile))) return
     for (const status of [3, 4, 2, 1] as const) addRepair(world, random, contract, status)

@@ -1,4 +1,4 @@
-import { find, toArray, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { find, matches, pageOf, refuse, toArray, without, type Call, type Handlers } from '../../call'
 import { addMonths } from '../../dates'
 import { money, sum } from '../../money'
 import { checkMethod, checkout } from '../checkout'
@@ -9,13 +9,13 @@ const amountOf = ({ kinds }: ServiceBill) => sum(kinds.map(({ num, price }) => n
 const secondsOf = (day: string) => Date.parse(`${day}T12:00`) / 1000
 
 function kindsOf({ id, kinds, start }: ServiceBill) {
-  return kinds.map(({ title, num, price }, place) => ({
+  return kinds.map(({ title, num, price }, position) => ({
     device_type_title: title,
     num,
     price: money(price),
     amount: money(num * price),
     detail: Array.from({ length: num }, (_, index) => ({
-      meterInfo: { device_name: `${101 + index}${title}`, device_no: `86${id}${place}${1001 + index}` },
+      meterInfo: { device_name: `${101 + index}${title}`, device_no: `86${id}${position}${1001 + index}` },
       remark: `${title}流量费`,
       year_price: money(price),
       amount: money(price),

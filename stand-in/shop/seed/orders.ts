@@ -21,13 +21,13 @@ export function addOrders(world: World) {
     [1, 7, '', 6],
     [0, 3, '', 4],
   ] as const
-  for (const [status, article, suk, number] of purchases) {
-    const order = placeOrder(world, office, world.goods[article]!.id, suk, number)
-    const at = (days: number, time: string) => `${addDays(today(), days - 1 - status * 4)} ${time}`
-    order.history.add_time = at(0, '10:24:08')
-    if (status >= 1) markPaid(order, 'wechat', at(0, '10:25:31'))
-    if (status >= 2) ship(order, at(1, '16:02:45'))
+  for (const [status, goodsIndex, suk, count] of purchases) {
+    const order = placeOrder(world, office, world.goods[goodsIndex]!.id, suk, count)
+    const timeAfter = (days: number, time: string) => `${addDays(today(), days - 1 - status * 4)} ${time}`
+    order.history.add_time = timeAfter(0, '10:24:08')
+    if (status >= 1) markPaid(order, 'wechat', timeAfter(0, '10:25:31'))
+    if (status >= 2) ship(order, timeAfter(1, '16:02:45'))
     if (status >= 3) order.status = 3
-    if (status >= 4) complete(order, at(10, '00:00:00'))
+    if (status >= 4) complete(order, timeAfter(10, '00:00:00'))
   }
 }

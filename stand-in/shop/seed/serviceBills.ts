@@ -7,8 +7,8 @@ const meters = [
   { title: '水表', num: 4, price: 36 },
 ]
 
-function addBill(world: World, property: number, status: string, more: Partial<ServiceBill> = {}) {
-  const { owner_id, name } = world.properties[property]!
+function addBill(world: World, propertyIndex: number, status: string, more: Partial<ServiceBill> = {}) {
+  const { owner_id, name } = world.properties[propertyIndex]!
   add(world, world.serviceBills, {
     user_id: owner_id,
     order_sn: `FW${world.lastId}`,

@@ -1,6 +1,6 @@
 import { add, type World } from '../../world'
 
-const categories: Record<string, [name: string, picture: string, price: string, former?: string][]> = {
+const categories: Record<string, [name: string, picture: string, price: string, originalPrice?: string][]> = {
   智能门锁: [
     ['公寓密码门锁 远程授权 刷卡开门', 'lock', '399.00', '499.00'],
     ['门锁感应卡 五张装', 'card', '25.00'],

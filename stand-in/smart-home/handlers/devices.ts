@@ -5,11 +5,11 @@ import { add, remove } from '../../world'
 import {
   deviceRow,
   findableDevices,
-  searchOwn,
   newDevice,
   ownDevice,
   ownGateway,
   readState,
+  searchOwn,
 } from '../devices'
 
 function onlineDevice(call: Call) {

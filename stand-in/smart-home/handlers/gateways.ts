@@ -2,7 +2,7 @@ import { done, has, matches, pageOf, refuse, without, type Call, type Handlers }
 import { required } from '../../checks'
 import { now } from '../../dates'
 import { add, remove } from '../../world'
-import { FACTORY_CODE, findableDevices, runOnGateway, ownGateway, ownGateways } from '../devices'
+import { FACTORY_CODE, findableDevices, ownGateway, ownGateways, runOnGateway } from '../devices'
 import type { SmartGateway } from '../records'
 
 const gatewayRow = (gateway: SmartGateway) => without(gateway, 'user_id', 'isSearching', 'foundCount')
@@ -29,14 +29,14 @@ export const gateways: Handlers<'znsmartHome'> = {
   gatewayDetail: (call) => gatewayRow(ownGateway(call)),
 
   gatewayCreate(call) {
-    const terms = readForm(call)
-    const last_online_time = terms.online === '1' ? now() : ''
+    const form = readForm(call)
+    const last_online_time = form.online === '1' ? now() : ''
     add(call.world, call.world.smartGateways, {
       user_id: call.user.id,
       last_online_time,
       isSearching: false,
       foundCount: 0,
-      ...terms,
+      ...form,
     })
     return done('添加成功')
   },

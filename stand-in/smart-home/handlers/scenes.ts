@@ -2,7 +2,7 @@ import { done, find, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { now } from '../../dates'
 import { add, remove, type World } from '../../world'
-import { deviceRow, searchOwn, runOnGateway, ownDevice, ownGateway, ownScene, readState } from '../devices'
+import { deviceRow, ownDevice, ownGateway, ownScene, readState, runOnGateway, searchOwn } from '../devices'
 import type { Scene } from '../records'
 
 const membersOf = (world: World, scene: Scene) =>

@@ -1,7 +1,7 @@
 import { done, find, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { add, remove, type World } from '../../world'
-import { ofOwnGateways, deviceRow, searchOwn, ownDevice, ownGateway, ownScene, readState } from '../devices'
+import { deviceRow, ofOwnGateways, ownDevice, ownGateway, ownScene, readState, searchOwn } from '../devices'
 import type { Timer } from '../records'
 
 const ownTimer = (call: Call) => find(ofOwnGateways(call, call.world.timers), call.id, '定时器')

@@ -20,10 +20,10 @@ const fields: Record<ArticleKind, Record<'row' | 'page', Field[]>> = {
 /** The handlers are the same for notices, news, guides and questions. */
 function articleHandlers(kind: ArticleKind) {
   const all = ({ world }: Call) => world.articles.filter((article) => article.kind === kind)
-  function articleFields({ world }: Call, article: Article, where: 'row' | 'page') {
+  function articleFields({ world }: Call, article: Article, view: 'row' | 'page') {
     const category_name = world.articleCategories.find(({ id }) => id === article.category_id)?.name ?? ''
     const whole = { ...article, category_name }
-    const names: Field[] = ['title', 'add_time', ...fields[kind][where]]
+    const names: Field[] = ['title', 'add_time', ...fields[kind][view]]
     return pick(whole, names)
   }
   return {

@@ -1,4 +1,4 @@
-import { done, toArray, pageOf, refuse, without, type Handlers } from '../../call'
+import { done, pageOf, refuse, toArray, without, type Handlers } from '../../call'
 import { add } from '../../world'
 import { feedbackTypes } from '../catalogue'
 
@@ -21,8 +21,8 @@ export const feedback: Handlers<'feedback'> = {
   },
 
   feedbackList({ world, user, data }) {
-    const mine = world.feedback.filter(({ user_id }) => user_id === user.id).reverse()
-    const { count, list } = pageOf(mine, data)
+    const ownFeedback = world.feedback.filter(({ user_id }) => user_id === user.id).reverse()
+    const { count, list } = pageOf(ownFeedback, data)
     const typeName = (type: string) => feedbackTypes.find(({ value }) => value === type)?.name ?? ''
     return {
       count,

@@ -2,11 +2,11 @@ import { addDays, today } from '../../dates'
 import { add, type World } from '../../world'
 import type { ArticleKind } from '../records'
 
-/** The app features articles with `top`. Those with `link` only open that address. */
+/** The app features articles with `isTop`. Those with `link` only open that address. */
 interface ArticleText {
   title: string
   text: string
-  top?: boolean
+  isTop?: boolean
   link?: string
 }
 
@@ -15,17 +15,17 @@ const notices: Record<string, ArticleText[]> = {
     {
       title: '智能抄表升级，每日用量次日可查',
       text: '自本月起，水电表的每日用量将在次日早上八点前更新。您可以在“能耗管理”中按月查看。',
-      top: true,
+      isTop: true,
     },
     {
       title: '春节期间客服服务时间调整',
       text: '春节假期客服时间为9:00至18:00，其余时间请在“意见反馈”中留言，我们会尽快回复。',
-      top: true,
+      isTop: true,
     },
   ],
   活动通知: [
-    { title: '老客户换锁季：智能门锁以旧换新', text: '活动期间购买智能门锁，旧锁可抵扣100元。', top: true },
-    { title: '线上交流会：如何降低房屋空置率', text: '', top: true, link: '/api/files/guides.html' },
+    { title: '老客户换锁季：智能门锁以旧换新', text: '活动期间购买智能门锁，旧锁可抵扣100元。', isTop: true },
+    { title: '线上交流会：如何降低房屋空置率', text: '', isTop: true, link: '/api/files/guides.html' },
   ],
 }
 
@@ -57,18 +57,22 @@ export const guides: Record<string, ArticleText[]> = {
 
 const questions: Record<string, ArticleText[]> = {
   账号: [
-    { title: '忘记登录密码怎么办？', text: '请使用手机验证码登录，再到“系统设置”中设置新密码。', top: true },
-    { title: '如何在物业端和住户端之间切换？', text: '在“我的”页面点击切换按钮即可。', top: true },
+    {
+      title: '忘记登录密码怎么办？',
+      text: '请使用手机验证码登录，再到“系统设置”中设置新密码。',
+      isTop: true,
+    },
+    { title: '如何在物业端和住户端之间切换？', text: '在“我的”页面点击切换按钮即可。', isTop: true },
     { title: '实名认证需要多久？', text: '资料齐全时通常几分钟内完成。' },
   ],
   账单与支付: [
-    { title: '租客付款后多久到账？', text: '线上支付的款项一般在下一个工作日到账。', top: true },
-    { title: '逾期账单会收取滞纳金吗？', text: '按合同约定的比例每日计算，可以在账单中减免。', top: true },
+    { title: '租客付款后多久到账？', text: '线上支付的款项一般在下一个工作日到账。', isTop: true },
+    { title: '逾期账单会收取滞纳金吗？', text: '按合同约定的比例每日计算，可以在账单中减免。', isTop: true },
     { title: '账单金额有误怎么修改？', text: '待审核和待支付的账单可以编辑；已支付的账单请先退回。' },
   ],
   智能设备: [
-    { title: '电表读数长时间没有更新？', text: '请确认集中器在线，并在电表详情中点击“抄表”。', top: true },
-    { title: '门锁电量低于多少需要更换电池？', text: '低于20%时请及时更换，以免影响开门。', top: true },
+    { title: '电表读数长时间没有更新？', text: '请确认集中器在线，并在电表详情中点击“抄表”。', isTop: true },
+    { title: '门锁电量低于多少需要更换电池？', text: '低于20%时请及时更换，以免影响开门。', isTop: true },
   ],
 }
 
@@ -83,7 +87,7 @@ export function addArticles(world: World) {
   for (const kind of Object.keys(texts) as ArticleKind[]) {
     for (const [name, articles] of Object.entries(texts[kind])) {
       const { id: category_id } = add(world, world.articleCategories, { kind, name })
-      for (const [index, { title, text, top, link = '' }] of articles.entries()) {
+      for (const [index, { title, text, isTop, link = '' }] of articles.entries()) {
         const picture = `/api/files/article-${world.lastId % 4}.svg`
         add(world, world.articles, {
           kind,
@@ -94,7 +98,7 @@ export function addArticles(world: World) {
           content: `<p>${text}</p>${kind === 'faq' ? '' : `<p><img src="${picture}" alt=""></p>`}`,
           add_time: `${addDays(today(), -3 - (world.lastId % 40))} 09:30`,
           click: 120 + ((world.lastId * 37) % 900) + index,
-          is_top: top ? '1' : '0',
+          is_top: isTop ? '1' : '0',
           content_type: link ? '2' : '1',
           network_url: link,
         })
