@@ -10,7 +10,7 @@ import {
 } from '@/services/remoteCommand'
 import { useSubmit } from '@/ui/submit'
 
-/** What all commands to a gate have in common. */
+/** Options for all commands to gates. */
 export const toGate = {
   result: $api.entrancemj.guarDqueryOperateResult,
   limit: 30,
@@ -25,15 +25,16 @@ export interface GateCommand {
   done: string
   failed: string
   /**
-   * What it means if the start request was accepted, but there is nothing to poll: `done`, or just a success message.
+   * If the start request was accepted, but there is no result to poll: `done` counts as carried out, `good` only shows a
+   * success message.
    */
   unstarted?: 'done' | 'good'
   /** A restarting terminal can't respond, so the service reports a failure although it worked. */
-  failureIsDone?: boolean
+  treatFailureAsDone?: boolean
   events?: readonly EventName[]
 }
 
-const onPerson = { unstarted: 'done', events: ['addguarduser_j'] } satisfies Partial<GateCommand>
+const personCommand = { unstarted: 'done', events: ['addguarduser_j'] } satisfies Partial<GateCommand>
 
 export const gateCommands = {
   restart: {
@@ -41,7 +42,7 @@ export const gateCommands = {
     notice: '重启中，请等待···',
     done: '重启成功',
     failed: '重启失败',
-    failureIsDone: true,
+    treatFailureAsDone: true,
   },
   open: { ask: '是否确认门禁开门？', notice: '门禁开启中，请等待···', done: '开门成功', failed: '开门失败' },
   qrMode: { notice: '设置中，请等待···', done: '设置成功', failed: '设置失败', unstarted: 'good' },
@@ -53,10 +54,10 @@ export const gateCommands = {
     failed: '清空失败',
     unstarted: 'done',
   },
-  addPerson: { ...onPerson, done: '添加成功', failed: '添加失败' },
-  editPerson: { ...onPerson, done: '编辑成功', failed: '编辑失败' },
+  addPerson: { ...personCommand, done: '添加成功', failed: '添加失败' },
+  editPerson: { ...personCommand, done: '编辑成功', failed: '编辑失败' },
   deletePerson: {
-    ...onPerson,
+    ...personCommand,
     ask: '是否确认删除该人员？请谨慎操作!',
     tone: 'danger',
     notice: '删除中···',
@@ -66,8 +67,8 @@ export const gateCommands = {
 } satisfies Record<string, GateCommand>
 
 /** The message for an outcome, and whether the command was carried out. The server's polling message is never shown. */
-export function verdict(command: GateCommand, { end, msg }: Outcome<unknown>) {
-  if (end === 'done' || (end === 'failed' && command.failureIsDone))
+export function describeOutcome(command: GateCommand, { end, msg }: Outcome<unknown>) {
+  if (end === 'done' || (end === 'failed' && command.treatFailureAsDone))
     return { text: command.done, isGood: true, isDone: true }
   if (end === 'failed' || end === 'pollRefused') return { text: command.failed }
   if (end === 'refused') return { text: msg || command.failed }
@@ -77,21 +78,21 @@ export function verdict(command: GateCommand, { end, msg }: Outcome<unknown>) {
 }
 
 interface Steps {
-  /** The message of the first thing that is wrong, if any. */
+  /** Returns the error message to show, if any. */
   check?: () => string | undefined
   start: DeviceCommand['start']
   /** Runs 1500 ms after the success message, mostly to go back. */
   next?: () => void
 }
 
-/** Runs a page's commands to its gate, one at a time, and tells how they end. */
+/** Runs a page's commands to a gate, one at a time, and shows their results. */
 export function useGateCommand() {
   const later = usePageTimeout()
   const { isReady } = useSubmit()
   const remote = useRemoteCommand()
   const busy = ref(false)
 
-  /** Resolves with whether `next` follows; the page stays busy until then. */
+  /** Resolves with whether `next` will run; `busy` stays true until then. */
   async function carryOut(command: GateCommand, { check, start, next }: Steps) {
     if (!(await isReady({ ...command, check }))) return false
     const { notice, events = [] } = command
@@ -102,7 +103,7 @@ export function useGateCommand() {
       start,
       mask: notice,
     })
-    const { text, isGood, isDone } = verdict(command, outcome)
+    const { text, isGood, isDone } = describeOutcome(command, outcome)
     toast(text, { icon: isGood ? 'success' : undefined })
     if (isUnknown(outcome)) emitAppEvent(events)
     if (!isDone || !next) return false
@@ -116,11 +117,11 @@ export function useGateCommand() {
   async function run(command: GateCommand, steps: Steps) {
     if (busy.value) return toast('上一个操作尚未结束，请稍候', { position: 'bottom' })
     busy.value = true
-    let goesOn = false
+    let hasNext = false
     try {
-      goesOn = await carryOut(command, steps)
+      hasNext = await carryOut(command, steps)
     } finally {
-      if (!goesOn) busy.value = false
+      if (!hasNext) busy.value = false
     }
   }
   return { busy, run }

@@ -1,7 +1,7 @@
 import { firstMissing } from '@/ui/submit'
 import { isOn, textOf } from '@/values/answer'
 
-/** How each setting that the app shows is sent. The terminal has more of them, its passwords among them. */
+/** The settings in the form, with the type in which they are sent. The terminal has others, such as its passwords. */
 const settings = {
   name: 'text',
   location: 'text',
@@ -21,7 +21,7 @@ const settings = {
   manCardMatchThreshold: 'number',
   recogSpaceTime: 'number',
   rebootEnable: 'flag',
-  /** Day and time of the restart, which the terminal has in one `rebootTime`. */
+  /** Day and time of the restart, which the terminal stores together in `rebootTime`. */
   rebootDay: 'text',
   rebootClock: 'text',
   closingDelay: 'number',
@@ -34,7 +34,7 @@ const settings = {
 type Setting = keyof typeof settings
 export const settingKeys = Object.keys(settings) as Setting[]
 
-/** A terminal's settings as the form holds them: all text, a flag as "0" or "1". */
+/** The form data: all values are text, flags are "0" or "1". */
 export type GateConfig = Record<Setting, string>
 
 export function readConfig(answer: Record<string, unknown>) {
@@ -59,7 +59,7 @@ export const checkConfig = ({ rebootEnable, rebootDay, rebootClock }: GateConfig
     ? firstMissing([rebootDay, '请选择定时重启时间'], [rebootClock, '请选择重启时刻'])
     : undefined
 
-/** The changed settings of the form as the terminal takes them. */
+/** The changed settings in the terminal's format. */
 export function configBody({ rebootDay, rebootClock, ...changes }: Partial<GateConfig>, form: GateConfig) {
   const entries = Object.entries(changes).map(([key, text]) => [key, writers[settings[key as Setting]](text)])
   if ((rebootDay || rebootClock) && form.rebootDay && form.rebootClock)

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { gateCommands, verdict } from './gateCommand'
+import { describeOutcome, gateCommands } from './gateCommand'
 import { checkConfig, configBody, readConfig } from './gateConfig'
 import { resultTime } from './log'
 import { checkPerson, personForm } from './person'
@@ -10,25 +10,25 @@ test.each([
   ['restart', 'failed', { text: '重启成功', isGood: true, isDone: true }],
   ['restart', 'pollRefused', { text: '重启失败' }],
   ['open', 'failed', { text: '开门失败' }],
-  ['open', 'refused', { text: 'its words' }],
+  ['open', 'refused', { text: 'server message' }],
   ['open', 'timeout', { text: '操作超时，请重新操作！' }],
-  ['open', 'unstarted', { text: 'its words', isGood: false, isDone: false }],
-  ['saveConfig', 'unstarted', { text: 'its words', isGood: true, isDone: false }],
-  ['clearPersons', 'unstarted', { text: 'its words', isGood: true, isDone: true }],
-  ['deletePerson', 'unstarted', { text: 'its words', isGood: true, isDone: true }],
+  ['open', 'unstarted', { text: 'server message', isGood: false, isDone: false }],
+  ['saveConfig', 'unstarted', { text: 'server message', isGood: true, isDone: false }],
+  ['clearPersons', 'unstarted', { text: 'server message', isGood: true, isDone: true }],
+  ['deletePerson', 'unstarted', { text: 'server message', isGood: true, isDone: true }],
   ['addPerson', 'dropped', {}],
-] as const)('%s that ends as %s', (name, end, told) => {
-  expect(verdict(gateCommands[name], { end, msg: 'its words' } as never)).toEqual(told)
+] as const)('the result shown for the command %s with the outcome %s', (name, end, expected) => {
+  expect(describeOutcome(gateCommands[name], { end, msg: 'server message' } as never)).toEqual(expected)
 })
 
-test('of a reading only the shown settings are kept', () => {
+test('only the settings in the form are kept', () => {
   const config = readConfig({ password: '135790', doorPassword: '246810', faceMode: 0, detectMasks: true })
   expect(Object.keys(config)).toHaveLength(25)
   expect(JSON.stringify(config)).not.toMatch(/135790|246810/)
   expect(config).toMatchObject({ faceMode: '0', cardMode: '', detectMasks: '1', openHeatMap: '0' })
 })
 
-test('each setting is sent in its own form', () => {
+test('each setting is sent in its own type', () => {
   const texts = { throughType: '1', recogRelay: '0', location: '', warningTemperature: '37.30' }
   const others = { faceMode: '0', retryInterval: '2.5', threshold: '', rebootEnable: '0' }
   expect(JSON.parse(JSON.stringify(configBody({ ...texts, ...others }, readConfig({}))))).toStrictEqual({
@@ -46,13 +46,13 @@ test.each([
   ['400', '070400'],
   // No restart time is set yet.
   ['', '070000'],
-])('another day leaves the time of the restart, read as "%s", alone', (rebootTime, sent) => {
+])('changing the day of the restart keeps its time, loaded as "%s"', (rebootTime, sent) => {
   const form = { ...readConfig({ rebootEnable: true, rebootTime }), rebootDay: '07' }
   expect(configBody({ rebootDay: '07' }, form).rebootTime).toBe(sent)
   expect(checkConfig(form)).toBeUndefined()
 })
 
-test('a day is not sent with a time that was never read', () => {
+test('the day of the restart is not sent without a time', () => {
   const form = { ...readConfig({ rebootEnable: true }), rebootDay: '07', rebootClock: '' }
   expect(configBody({ rebootDay: '07' }, form)).toEqual({})
   expect(checkConfig(form)).toBe('请选择重启时刻')
@@ -62,20 +62,20 @@ test('a day is not sent with a time that was never read', () => {
 test.each([
   ['2028-02-29T00:00+08:00', '2028-02-29', '2029-02-28'],
   ['2026-12-31T23:59+08:00', '2026-12-31', '2027-12-31'],
-])('a person without dates may pass for a year from %s', (now, from, to) => {
+])('a person without dates may pass for one year from %s', (now, from, to) => {
   vi.setSystemTime(now)
   const form = personForm({ id: 1, through_date_from: null, through_date_to: '', template_img_url: null })
   expect(form).toMatchObject({ through_date_from: from, through_date_to: to, template_img_url: [] })
 })
 
-test('a person is checked in order', () => {
+test('the check of a person returns the first error', () => {
   const form = personForm({
     id: 1,
     person_name: ' ',
     through_date_from: '2026-05-01',
     through_date_to: '2026-05-01',
   })
-  for (const [message, mend] of [
+  for (const [message, fix] of [
     ['请输入人员姓名', { person_name: '林一' }],
     ['请选择通行起始时间', { through_moment_from: '22:00:00' }],
     ['请选择通行截止时间', { through_moment_to: '06:00:00' }],
@@ -83,12 +83,12 @@ test('a person is checked in order', () => {
     ['请上传人员照片', { template_img_url: ['a.png'] }],
   ] as const) {
     expect(checkPerson(form)).toBe(message)
-    Object.assign(form, mend)
+    Object.assign(form, fix)
   }
   expect(checkPerson(form)).toBeUndefined()
 })
 
-test('the time of a result', () => {
+test('the time of a result is shown in the time zone of the service, or as zeros', () => {
   const seconds = Date.parse('2026-03-04T05:06:07+08:00') / 1000
   expect(resultTime({ result_time: String(seconds) })).toBe('2026-03-04 05:06')
   expect(resultTime({ result_time: '0' })).toBe('0000-00-00 00:00')

@@ -43,7 +43,7 @@ export const comparisons = [
   { value: 0, label: '其它' },
 ]
 
-/** Type 4 is "白名单" among a gate's persons. */
+/** The access log calls type 4 "员工"; the list of persons calls it "白名单". */
 export const passerTypes: Record<string, string> = { 1: '访客', 4: '员工' }
 
 export const methods: Record<string, string> = {

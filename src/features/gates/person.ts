@@ -20,7 +20,7 @@ export interface GatePersonRecord {
   through_moment_from?: Maybe<string>
   through_moment_to?: Maybe<string>
   template_img_url?: Maybe<string[]>
-  /** How far the person has been delivered to the terminal. */
+  /** Whether the person was sent to the terminal; see `deliveries`. */
   status?: Maybe<Code>
   fail_msg?: Maybe<string>
 }
@@ -46,7 +46,7 @@ const deliveries: StateTable = {
 export const deliveryOf = ({ status }: GatePersonRecord) =>
   stateIn(deliveries, status) ?? { text: '下发失败', tone: 'overdue' as const }
 
-/** What is sent of a person: the record's values, or those of a new one. */
+/** The form data of a stored person, or the defaults for a new one. */
 export function personForm(person?: GatePersonRecord) {
   const form = {
     person_name: '',

@@ -3,7 +3,7 @@ import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { findOption } from '@/values/option'
 
-/** A code that opens a gate to a visitor. */
+/** A QR code with which a visitor can open a gate. */
 export interface VisitorQrCode {
   id: Id
   name?: Maybe<string>
@@ -39,7 +39,7 @@ export const visitorCodeFilters = {
 export const visitorCodeState = ({ status }: VisitorQrCode) => findOption(states, status)
 export const visitorCodeType = ({ qrcode_type }: VisitorQrCode) => findOption(visitorCodeTypes, qrcode_type)
 
-/** What a form starts with: a stored code, or none. */
+/** The form data of a stored code, or the defaults for a new one. */
 export const visitorCodeForm = (code?: VisitorQrCode) => ({
   name: textOf(code?.name),
   qrcode_type: code?.qrcode_type || 2,

@@ -13,7 +13,7 @@ export const cycleHours = Array.from({ length: 24 }, (_, hour) => {
   return { value, label: `${value}时` }
 })
 
-/** Weekdays count from 1, Monday, to 7. */
+/** The weekday on which the cycle starts next, from 1 for Monday to 7 for Sunday. */
 function firstWeekday(kind: number, today: number) {
   if (kind === weekend) return Math.max(today, 6)
   if (kind === daily) return today
@@ -21,7 +21,7 @@ function firstWeekday(kind: number, today: number) {
   return kind - monday + 1
 }
 
-/** That hour of the cycle's first day, which may be today even if the hour has passed. Empty without an hour. */
+/** The given hour on the first day of the cycle. That may be today, even if the hour has passed. */
 export function cycleMoment(kind: Code, hour: string, now = onServiceClock()) {
   if (!hour) return ''
   const today = now.getDay() || 7

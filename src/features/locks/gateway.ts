@@ -3,7 +3,7 @@ import { isNothing, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
-/** Relays the service's commands to the locks near it. */
+/** A gateway passes the service's commands on to the locks near it. */
 export interface LockGatewayRecord {
   gatewayId: Id
   gatewayName?: Maybe<string>
@@ -15,7 +15,7 @@ export interface LockGatewayRecord {
 export const gatewayState = ({ isOnline }: LockGatewayRecord): ShownState =>
   isSame(isOnline, 1) ? { text: '在线', tone: 'paid' } : { text: '离线', tone: 'offline' }
 
-/** How well a lock and a gateway hear each other. */
+/** The signal strength between a lock and a gateway; undefined if unknown. */
 export function signalOf(rssi: Maybe<Code>) {
   const strength = isNothing(rssi) ? NaN : Number(rssi)
   if (strength > -75) return { level: 'strong', text: '信号强', tone: 'paid' } as const
@@ -23,5 +23,5 @@ export function signalOf(rssi: Maybe<Code>) {
   if (strength < -85) return { level: 'weak', text: '信号弱', tone: 'overdue' } as const
 }
 
-/** Values of `lockadgateflg`: whose partners the page lists. */
+/** Values of `lockadgateflg`: list the gateways of a lock, or the locks of a gateway. */
 export const LinksOf = { lock: 1, gateway: 2 } as const

@@ -12,7 +12,7 @@ export interface IcCardRecord {
   createDate?: Moment
 }
 
-/** A card with its times as texts (`_zs`), and the time against which it is judged (`dangqshchuo`). */
+/** A card with its times as texts (`_zs`), and the time at which it was loaded (`dangqshchuo`). */
 export const shownCard = (card: IcCardRecord, now: number) => ({
   ...card,
   dangqshchuo: now,
@@ -22,7 +22,7 @@ export const shownCard = (card: IcCardRecord, now: number) => ({
 })
 export type ShownCard = ReturnType<typeof shownCard>
 
-/** Undefined if the record has no times. */
+/** Whether a card is valid for a limited time; undefined if the record has no times. */
 export function cardTerm({ startDate, endDate, createDate }: IcCardRecord) {
   if (countOf(startDate) && countOf(endDate)) return 'timed'
   return countOf(createDate) ? 'permanent' : undefined

@@ -16,13 +16,13 @@ interface Issued {
   keyboardPwd?: Maybe<Code>
 }
 
-/** Makes a passcode for the page's lock and shows its share card; `clear` empties the form for the next one. */
+/** Creates a passcode for the page's lock and opens its share card. `clear` resets the form. */
 export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
   const { api, events } = lockSides[side]
   const { doorLockId, lock_name = '' } = usePage<{ doorLockId: string; lock_name?: string }>().query
   const { busy, submit } = useSubmit()
   // A public lock has no list of passcodes to reload.
-  const done = { delay: 1500, events: isPublic ? [] : [events.passcodes] }
+  const commonOptions = { delay: 1500, events: isPublic ? [] : [events.passcodes] }
 
   function share({ password_name, start_date }: Terms, password: string, password_type: Code) {
     const shareflg: ShareRecord = { password, start_date, password_type, lock_name, password_name }
@@ -39,7 +39,7 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
         return isEmpty ? { ...reply, code: 0, msg: '未获取到密码，请重试' } : reply
       },
       success: '获取成功',
-      ...done,
+      ...commonOptions,
       next(issued) {
         clear()
         share(request, textOf(issued?.keyboardPwd), isPublic ? SharedKind.publicLock : request.password_type)
@@ -52,7 +52,7 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
       mask: '设置中···',
       send: () => $https.post(api.passwordCreate(doorLockId), { ...request, add_type: BY_GATEWAY }),
       success: '设置成功',
-      ...done,
+      ...commonOptions,
       next() {
         clear()
         share(request, request.password, SharedKind.custom)

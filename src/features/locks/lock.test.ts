@@ -17,20 +17,23 @@ describe('feature bits', () => {
     ['4-0 1', [true, true, false]],
     // Longer than a JavaScript number can hold exactly.
     ['FFFFFFFFFFFFFFFFF401', [true, true, false]],
-  ])('of %s', (featureValue, [passcodes, remoteOpening, freezing]) => {
+  ])('are read from %s', (featureValue, [passcodes, remoteOpening, freezing]) => {
     expect(featuresOf({ lockInfo: { featureValue } })).toEqual({ passcodes, remoteOpening, freezing })
   })
 
-  it.each([null, {}, { featureValue: '' }, { featureValue: 'xyz' }])('are not told by %j', (lockInfo) => {
-    expect(featuresOf({ lockInfo })).toBeUndefined()
-  })
+  it.each([null, {}, { featureValue: '' }, { featureValue: 'xyz' }])(
+    'are unknown if the lock info is %j',
+    (lockInfo) => {
+      expect(featuresOf({ lockInfo })).toBeUndefined()
+    },
+  )
 })
 
 describe('lock data', () => {
   const lock = createWorld().locks[0]!
   const sent = lockData(lock)
 
-  it("is read with the build's key", async () => {
+  it('is decrypted with the configured key', async () => {
     expect(JSON.parse((await decryptLockData(sent, $config.LOCKKEY))!).lock_name).toBe(lock.lock_name)
   })
 
@@ -39,7 +42,7 @@ describe('lock data', () => {
     ['no key', sent, ''],
     ['half a block', sent.slice(0, 12), $config.LOCKKEY],
     ['no Base64', '锁', $config.LOCKKEY],
-  ])('is nothing with %s', async (_, data, key) => {
+  ])('is undefined with %s', async (_, data, key) => {
     expect(await decryptLockData(data, key)).toBeUndefined()
   })
 })
@@ -60,7 +63,7 @@ it.each([
   [7, 9001, 'IC卡开锁', '用IC卡9001开锁'],
   [12, '77', '网关开锁', '77开锁'],
   [56, null, '', ''],
-])('an entry of kind %j in the log', (record_type, keyboard_pwd, label, credential) => {
+])('the texts of a log entry of type %j', (record_type, keyboard_pwd, label, credential) => {
   expect(operationLabel({ record_type })).toBe(label)
   expect(credentialText({ record_type, keyboard_pwd })).toBe(credential)
 })

@@ -8,15 +8,15 @@ export interface DoorLockRecord {
   electric_quantity?: Figure
   /** 1: shared by everybody in the building. */
   is_public?: Maybe<Code>
-  /** Where it is, in the resident's lists. */
+  /** The room, in the resident's lists. */
   full_room_name?: Maybe<string>
-  /** Where it is, in the landlord's lists. */
+  /** The room, in the landlord's lists. */
   roomInfo?: Maybe<{ full_room_name?: Maybe<string> }>
   property_id?: Maybe<Id>
   device_id?: Maybe<Id>
-  /** In a detail only. */
+  /** Only in the detail. */
   lockInfo?: Maybe<LockInfo>
-  /** In a resident's detail only. 1: it is the resident's own, who may rename it. */
+  /** Only in the resident's detail. 1: the lock belongs to the resident, who may rename it. */
   is_private?: Maybe<Code>
 }
 
@@ -37,13 +37,13 @@ export interface LockQuery {
   lockFormData?: string
 }
 
-/** Change the lock through its gateway. The app supports no other way. */
+/** Tells the service to change the lock through its gateway, the only way that this app supports. */
 export const BY_GATEWAY = 2
 
 /** Assumed until the lock's data has loaded. */
-export const usualFeatures = { passcodes: true, remoteOpening: false, freezing: false }
+export const defaultFeatures = { passcodes: true, remoteOpening: false, freezing: false }
 
-/** Reads the feature bits digit by digit: there may be more of them than a number holds. */
+/** Reads the feature bits digit by digit, since there may be more than fit into a number. */
 export function featuresOf({ lockInfo }: Pick<DoorLockRecord, 'lockInfo'>) {
   const digits = textOf(lockInfo?.featureValue)
     .match(/[\da-f]/gi)

@@ -5,13 +5,16 @@ import { useSubmit } from '@/ui/submit'
 import type { Code } from '@/values/answer'
 
 /**
- * A setting that an editor changes, initially the query's `setValue`. Apart from an unsaved choice, the control shows
- * the last state known for sure.
+ * Edits one setting of a lock. `state` is its last known value, initially the query's `setValue`, and empty if unknown.
+ * `selected` is what the form shows: the user's unsaved choice, or else `state`.
  */
 export function useLockState(send: (value: Code) => Promise<ApiReply>, event: EventName) {
   const state = ref<Code>(usePage<{ setValue?: string }>().query.setValue ?? '')
   const choice = ref<Code>()
-  const control = computed({ get: () => choice.value ?? state.value, set: (value) => (choice.value = value) })
+  const selected = computed({
+    get: () => choice.value ?? state.value,
+    set: (value) => (choice.value = value),
+  })
 
   const { busy, submit } = useSubmit()
   const canSave = computed(() => choice.value !== undefined && !busy.value)
@@ -27,5 +30,5 @@ export function useLockState(send: (value: Code) => Promise<ApiReply>, event: Ev
       next,
     }).finally(() => (choice.value = undefined))
 
-  return { state, control, busy, canSave, save }
+  return { state, selected, busy, canSave, save }
 }

@@ -1,4 +1,4 @@
-// Passcodes, cards and a lock's clock count in milliseconds since the epoch, and are shown in the service's time.
+// The times of passcodes, cards and a lock's clock are milliseconds since 1970, shown in the service's time zone.
 import type { Maybe } from '@/values/answer'
 import { formatDate, onServiceClock } from '@/values/date'
 
@@ -10,6 +10,6 @@ export const HOUR = 3_600_000
 export const NO_TIME = '00:00:00'
 export const NO_DATE = '00-00-00 00:00'
 
-/** Empty where there is none. */
+/** Empty if there is no time. */
 export const momentText = (moment: Moment, format = 'yyyy-MM-dd HH:mm') =>
   Number(moment) > 0 ? formatDate(format, onServiceClock(Number(moment))) : ''

@@ -62,16 +62,16 @@ export const operationFilter: Option[] = [
   ...[1, 11, 4, 7, 8, 9, 10, 12, 29, 33, 34, 35, 36, 44].map((value) => ({ label: labels[value]!, value })),
 ]
 
-const allMeans = [
+const methods = [
   { name: 'passcode', word: '用密码', kinds: [4, 34, 53] },
   { name: 'card', word: '用IC卡', kinds: [7, 35] },
   { name: 'fingerprint', word: '用指纹', kinds: [8, 33] },
   { name: 'bluetooth', word: '', kinds: [1, 11] },
 ]
 
-export const meansOf = ({ record_type }: LockOperationRecord) =>
-  allMeans.find(({ kinds }) => kinds.includes(Number(record_type)))
+export const methodOf = ({ record_type }: LockOperationRecord) =>
+  methods.find(({ kinds }) => kinds.includes(Number(record_type)))
 
 /** Such as "用密码123456开锁". */
 export const credentialText = (record: LockOperationRecord) =>
-  textOf(record.keyboard_pwd) && joined('', meansOf(record)?.word, record.keyboard_pwd, '开锁')
+  textOf(record.keyboard_pwd) && joined('', methodOf(record)?.word, record.keyboard_pwd, '开锁')

@@ -3,13 +3,13 @@ import { momentOf, onServiceClock } from '@/values/date'
 import { cycleMoment } from './cycle'
 import { cardStates, cardTerm, shownCard } from './icCard'
 import { HOUR, momentText } from './moment'
-import { kindLabel, passcodeStates, shownPasscode, termsOf, timeLine, type PasscodeRecord } from './passcode'
+import { kindLabel, passcodeStates, shownPasscode, termsOf, timesOf, type PasscodeRecord } from './passcode'
 
 const now = momentOf('2024-03-05 08:00')
 const shown = (fields: Partial<PasscodeRecord>) => shownPasscode({ keyboardPwdId: 1, ...fields }, now)
 const texts = (states: { text: string }[]) => states.map(({ text }) => text).join()
 
-describe('a passcode in its list', () => {
+describe('a passcode in the list', () => {
   it.each([
     [1, now - 6 * HOUR, 0, ''],
     ['1', String(now - 6 * HOUR - 1), 0, '已失效'],
@@ -42,12 +42,12 @@ describe('a passcode in its list', () => {
       endDate: now + 10 * HOUR,
       sendDate: now - HOUR,
     })
-    expect([kindLabel(passcode), timeLine(passcode).join('/')]).toEqual([label, times])
+    expect([kindLabel(passcode), timesOf(passcode).join('/')]).toEqual([label, times])
   })
 
-  it('without times shows zeros', () => {
+  it('shows zeros if it has no times', () => {
     const passcode = shown({ keyboardPwdType: 5, startDate: 0 })
-    expect([kindLabel(passcode), ...timeLine(passcode)]).toEqual(['周末00:00:00-00:00:00循环', '00:00:00'])
+    expect([kindLabel(passcode), ...timesOf(passcode)]).toEqual(['周末00:00:00-00:00:00循环', '00:00:00'])
   })
 })
 
@@ -58,7 +58,7 @@ it.each([
   ['10', '周三循环', /^密码在生效后/],
   [15, '', /^密码在生效后/],
   [0, '', /^$/],
-])('the share card of kind %j', (kind, label, rule) => {
+])('label and rule on the share card for kind %j', (kind, label, rule) => {
   expect(termsOf(kind)).toEqual({ label, rule: expect.stringMatching(rule) })
 })
 

@@ -3,7 +3,7 @@ import type { Id } from '@/values/id'
 import { HOUR, momentText, NO_TIME, type Moment } from './moment'
 import { validityStates } from './validity'
 
-/** From `weekend` on, a passcode holds in a cycle; 8 to 14 are Monday to Sunday. */
+/** From `weekend` on, a passcode is valid on certain days of every week; 8 to 14 are Monday to Sunday. */
 export const PasscodeKind = {
   once: 1,
   permanent: 2,
@@ -15,7 +15,7 @@ export const PasscodeKind = {
   monday: 8,
 } as const
 
-/** Kinds that only the share card knows. */
+/** Further kinds, used only on the share card. */
 export const SharedKind = { custom: -2, publicLock: -1 } as const
 
 export interface PasscodeRecord {
@@ -43,7 +43,7 @@ const { once, permanent, timed, clearing, weekend } = PasscodeKind
 
 export const kindOf = (passcode: PasscodeRecord) => Number(passcode.keyboardPwdType)
 
-/** A passcode with its times as texts (`_zs`), and the time against which it is judged (`dangqshchuo`). */
+/** A passcode with its times as texts (`_zs`), and the time at which it was loaded (`dangqshchuo`). */
 export function shownPasscode(passcode: PasscodeRecord, now: number) {
   const { startDate, endDate, sendDate } = passcode
   const endAfter = (kind: number, hours: number) =>
@@ -56,10 +56,10 @@ export function shownPasscode(passcode: PasscodeRecord, now: number) {
     startDate_zs: momentText(startDate),
     endDate_zs: momentText(endDate),
     sendDate_zs: momentText(sendDate),
-    /** When a one-time passcode lapses. */
+    /** When a one-time passcode expires. */
     dangcimdate,
     dangcimdate_zs: momentText(dangcimdate),
-    /** When a clearing code lapses. */
+    /** When a clearing code expires. */
     qingkdate,
     qingkdate_zs: momentText(qingkdate),
   }
@@ -91,7 +91,7 @@ const listLabels: Record<number, string> = {
 export const kindLabel = (passcode: ShownPasscode) =>
   listLabels[kindOf(passcode)] ?? (daysOf(kindOf(passcode)) && cycleText(passcode))
 
-export function timeLine(passcode: ShownPasscode) {
+export function timesOf(passcode: ShownPasscode) {
   const { startDate_zs, endDate_zs, sendDate_zs } = passcode
   if (kindOf(passcode) === timed) return [startDate_zs || NO_TIME, endDate_zs || NO_TIME]
   return [(kindOf(passcode) === permanent ? sendDate_zs : startDate_zs) || NO_TIME]
@@ -115,7 +115,7 @@ const terms: Record<number, { label: string; rule: string }> = {
   [clearing]: { label: '清空密码', rule: '密码有效期为24小时，在锁上使用后会删除之前在锁上使用过的密码。' },
 }
 
-/** What a kind is called on the share card, and the rule that the lock holds it to. */
+/** The label of a kind on the share card, and the rule for using it. */
 export function termsOf(code: Code) {
   const kind = Number(code)
   const days = daysOf(kind)

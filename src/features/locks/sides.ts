@@ -1,6 +1,6 @@
 import { $api } from '@/services/api'
 
-/** Landlords and residents work their locks on the same pages, under routes, paths and events of their own. */
+/** Landlords and residents manage locks on the same pages, but with different routes, endpoints and events. */
 export const lockSides = {
   owner: {
     api: $api.doorLock,
@@ -32,5 +32,5 @@ export const lockSides = {
 
 export type LockSide = keyof typeof lockSides
 
-/** A landlord has made a lock public, or undone that. */
+/** Emitted when a landlord has made a lock public, or no longer public. */
 export const PUBLIC_CHANGED = 'lockshezhPublic_j'

@@ -19,7 +19,7 @@ export interface SmartDevice {
   factory_sub_type?: Maybe<Code>
 }
 
-/** What a gateway's search has found. */
+/** A device found by a gateway's search. */
 export interface FoundDevice {
   deviceId: string
   deviceTypeName?: Maybe<string>
@@ -48,7 +48,7 @@ export interface SmartDeviceKind {
 
 const FACTORY_CODE = 21337
 
-/** By type and sub-type. */
+/** Keys are `factory_type` and `factory_sub_type`. */
 const kinds: Record<string, SmartDeviceKind> = {
   '35/10004': { icon: IconSocket, switches: [{ field: 'power_switch', label: '插座' }] },
   '2/10022': {
@@ -72,7 +72,7 @@ export const isSwitchable = (device: Maybe<SmartDevice>) => kindOf(device).switc
 
 export const deviceName = (device: SmartDevice) => textOf(device.device_name || device.device_sn)
 
-/** A found device in the fields of an added one. */
+/** Converts a found device to the fields of an added one. */
 export const fromFound = (found: FoundDevice) => ({
   device_sn: found.deviceId,
   factory_code: found.factoryCode ?? '',
@@ -82,15 +82,15 @@ export const fromFound = (found: FoundDevice) => ({
 
 export const stateWord = (value: unknown) => (isSame(value, 1) ? '开' : isSame(value, 0) ? '关' : undefined)
 
-/** The switches of a kind that have a state, as text. Those that have none take `otherwise`, or are left out. */
+/** The state of each switch as "0" or "1". A switch without a state gets `fallback`, or is left out. */
 export function stateOf(
   kind: SmartDeviceKind,
   state: Maybe<SmartSwitchState>,
-  otherwise?: '0' | '1',
+  fallback?: '0' | '1',
 ): SmartSwitchState {
   const entries = kind.switches.map(({ field }) => [
     field,
-    stateWord(state?.[field]) ? String(state![field]) : otherwise,
+    stateWord(state?.[field]) ? String(state![field]) : fallback,
   ])
   return Object.fromEntries(entries.filter(([, value]) => value))
 }

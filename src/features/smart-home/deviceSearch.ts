@@ -23,7 +23,7 @@ export function useDeviceSearch(gatewayId: Id) {
 
   let lastPoll = 0
   const shownPoll = ref(0)
-  /** The number of the first poll that was sent after a device was added. */
+  /** The first poll that was sent after a device was added. Earlier results are outdated. */
   const awaitedPoll = ref(0)
   const isStale = computed(() => shownPoll.value < awaitedPoll.value)
   async function poll() {

@@ -2,7 +2,7 @@ import { storage } from '@/framework'
 import { textOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
-/** The hub through which the service reaches a resident's devices. */
+/** The hub that connects a resident's devices to the service. */
 export interface SmartGateway {
   id: Id
   gateway_name?: Maybe<string>
@@ -17,7 +17,7 @@ export const gatewayName = (gateway: SmartGateway) => textOf(gateway.gateway_nam
 export const gatewayFilters = { online: '', property_id: '', room_id: '', keywords: '' }
 export const gatewayEvents = ['addwguaan_jt', 'editupwguaan_jt', 'delewguaan_jt'] as const
 
-/** The gateway that the resident works with; it outlives the app, but not the login. */
+/** The gateway that the resident has selected. It is stored until the user logs out. */
 export const chosenGateway = {
   get id() {
     return storage.get<Id>('hq_gatewayId')

@@ -9,7 +9,7 @@ export const DOUBLE_TAP = 500
 /** The reply to a command that the gateway carries out. */
 export type SmartHomeResult = ApiReply<unknown>
 
-/** Here status 2 means done. In a command to a meter or a gate it means failed. */
+/** For gateways, status 2 means done. For commands to meters and gates it means failed. */
 export const isCarriedOut = ({ code, data }: SmartHomeResult) =>
   code === 200 && isSame((data as Maybe<{ status?: Code }>)?.status, 2)
 

@@ -2,7 +2,7 @@ import type { Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { SmartDevice, SmartSwitchState } from './device'
 
-/** States that are set on several devices at once. */
+/** A scene sets the states of several devices at once. */
 export interface SceneRecord {
   id: Id
   gateway_id?: Maybe<Id>

@@ -5,7 +5,7 @@ import { taskText, timerForm, timeText } from './timer'
 
 const lights = { id: 1, device_name: '灯', factory_code: '21337', factory_type: '2', factory_sub_type: 10022 }
 
-test('a kind is told by all three codes, as numbers or text, of added and of found devices', () => {
+test('the kind of an added or found device depends on all three codes, as numbers or text', () => {
   const fields = (device: Parameters<typeof kindOf>[0]) => kindOf(device).switches.map(({ field }) => field)
   expect(fields(lights)).toEqual(['switch_1', 'switch_2'])
   expect(fields({ ...lights, factory_code: 1 })).toEqual([])
@@ -24,12 +24,12 @@ test.each([
   expect(isCarriedOut({ code, msg: '', data })).toBe(isDone)
 })
 
-test('a way without a state is left out of a scene, and is off in a timer', () => {
+test('a switch without a state is left out of a scene, and is off in a timer', () => {
   expect(stateText(kindOf(lights), { switch_1: 1 })).toBe('一开')
   expect(taskText({ type: 0, obj_info: { switch_1: 1 } }, lights)).toBe('设备控制：灯 一开 二关')
 })
 
-test('a timer at midnight keeps its zeros, and its week may come as a list', () => {
+test('a timer at midnight keeps its zeros, and its weekdays may arrive as a list', () => {
   const form = timerForm({
     timer_hour: 0,
     timer_minutes: '5',

@@ -26,7 +26,7 @@ export interface TimerRecord {
 
 export type TimerTarget = SmartDevice | SceneRecord
 
-/** What the device picker leaves under `objInfo`. The scene picker leaves the scene. */
+/** The value that the device picker returns under the handoff key `objInfo`. The scene picker returns the scene. */
 export interface PickedDevice {
   deviceData: SmartDevice
   device_id: Id
@@ -52,7 +52,7 @@ export function timeText({ timer_hour, timer_minutes, timer_seconds }: Omit<Time
     .join(':')
 }
 
-/** What is sent of a timer. */
+/** The form data of a timer, which is sent as it is. */
 export const timerForm = (timer: Partial<TimerRecord>) => ({
   gateway_id: timer.gateway_id ?? '',
   timer_name: textOf(timer.timer_name),
