@@ -10,12 +10,12 @@ test.each([
   { charge_type: '1', customize, electric: {}, view: [] },
   { charge_type: '2', customize, electric, view },
   { charge_type: '3', customize: [], electric, view },
-])('an untouched rule of type $charge_type goes back as it came', (terms) => {
+])('an unchanged rule of type $charge_type is sent as it was stored', (terms) => {
   const stored = { id: 1, ...common, ...terms }
   expect(ruleToSend(ruleForm(stored), stored)).toEqual({ ...common, ...terms })
 })
 
-test('only a new rule starts with steps', () => {
+test('a new rule starts with three steps, a stored rule without steps with a blank one', () => {
   expect(ruleForm().steps).toHaveLength(3)
   expect(ruleForm({ id: 1, charge_type: 3, customize: [] }).steps).toEqual([{ price: '', time: '' }])
 })
@@ -27,6 +27,6 @@ test.each([
   [{ customize: [{ price: 0, time: '.5' }] }, undefined],
   [{ charge_type: 3, electric: null }, '请输入电费单价'],
   [{ charge_type: 3, electric }, undefined],
-])('%o is answered with %s', (fields, message) => {
+])('the error message for the rule %o is %s', (fields, message) => {
   expect(faultOf(ruleForm({ id: 1, name: '标准', ...fields }))).toBe(message)
 })

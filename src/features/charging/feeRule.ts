@@ -31,21 +31,21 @@ const typeWords: Record<string, string> = { 1: '按时间', 2: '按功率', 3: '
 export const typeText = ({ charge_type }: ChargingFeeRule) => `${typeWords[textOf(charge_type)] ?? ''}收费`
 
 export const blankStep = (): Step => ({ price: '', time: '' })
-const firstSteps = () => [1, 2, 3].map((price): Step => ({ price, time: price * 2 }))
-const firstTiers = () => ['1', '2', '3', '4', '5', '6'].map((param): { param: Figure } => ({ param }))
+const defaultSteps = () => [1, 2, 3].map((price): Step => ({ price, time: price * 2 }))
+const defaultTiers = () => ['1', '2', '3', '4', '5', '6'].map((param): { param: Figure } => ({ param }))
 
 const copiesOr = <T>(rows: Maybe<T[]>, none: T[]) =>
   rowsOf(rows).length ? rowsOf(rows).map((row) => ({ ...row })) : none
 
-/** The form of a stored rule, or of a new one. */
+/** The form data of a stored rule, or the defaults for a new one. */
 export const ruleForm = (rule?: ChargingFeeRule) => ({
   ...fillForm({ name: '', charge_type: '1' as Code, remark: '' }, rule),
-  steps: rule ? copiesOr(rule.customize, [blankStep()]) : firstSteps(),
+  steps: rule ? copiesOr(rule.customize, [blankStep()]) : defaultSteps(),
   energy: fillForm(
     { price: '' as Figure, service_fee: '' as Figure, service_fee_max: '' as Figure },
     rule?.electric,
   ),
-  tiers: copiesOr(rule?.view, firstTiers()),
+  tiers: copiesOr(rule?.view, defaultTiers()),
 })
 export type RuleForm = ReturnType<typeof ruleForm>
 

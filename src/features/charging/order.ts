@@ -18,7 +18,7 @@ export interface ChargingOrder {
   actual_power?: Figure
   end_remark?: Maybe<string>
   pay_type?: Maybe<string>
-  /** Paid in advance; what wasn't used up is `refund_price`. */
+  /** Paid in advance. The unused part is refunded as `refund_price`. */
   pay_price?: Figure
   refund_price?: Figure
   actual_amount?: Figure

@@ -29,7 +29,7 @@ export interface ChargingStationRecord {
 /** The station, as other records include it. */
 export type PilesInfo = Maybe<Pick<ChargingStationRecord, 'name' | 'address'>>
 
-/** The code on one port of a station. */
+/** The QR code on one port of a station. */
 export interface PortCode {
   id: Id
   piles_id?: Maybe<Id>
@@ -39,7 +39,7 @@ export interface PortCode {
   status?: Maybe<Code>
   pilesInfo?: PilesInfo
   add_time?: Maybe<string>
-  /** What its QR code carries. */
+  /** The content of the QR code. */
   linkUrl?: Maybe<string>
 }
 

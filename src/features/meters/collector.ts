@@ -2,7 +2,7 @@ import { $api } from '@/services/api'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
-/** A device through which smart meters report. Electricity and water have a set each. */
+/** A device that connects smart meters to the service. Electric and water meters have separate ones. */
 export interface CollectorRecord {
   id: Id
   device_name?: Maybe<string>
@@ -26,7 +26,7 @@ export const collectorProfiles = {
       add: 'pages/smartyjbox/metercollectorhe/addcollector',
       edit: 'pages/smartyjbox/metercollectorhe/editcollector',
     },
-    saved: 'addcocjqdb_jt',
+    savedEvent: 'addcocjqdb_jt',
     handoffKey: 'collectordb_cjq',
   },
   water: {
@@ -41,7 +41,7 @@ export const collectorProfiles = {
       add: 'pages/smartyjbox/watermeterhe/addcollector',
       edit: 'pages/smartyjbox/watermeterhe/editcollector',
     },
-    saved: 'addcocjq_jt',
+    savedEvent: 'addcocjq_jt',
     handoffKey: 'collector_cjq',
   },
 } as const

@@ -13,10 +13,10 @@ import {
   type MeterRecord,
 } from './meter'
 
-/** The lists of meters: all of them, the abnormal ones, those that can be bound, those of one room. */
+/** The lists of meters: all, abnormal ones, those that can be bound to a room, and those of one room. */
 export type MeterListing = 'all' | 'abnormal' | 'unbound' | 'room'
 
-/** The texts of a meter in a list. Each list words them a little differently. */
+/** The texts of a meter in a list, which differ a little from list to list. */
 export function listedMeter(kind: MeterKind, meter: MeterRecord, listing: MeterListing) {
   const isWater = kind === 'water'
   const room = listing === 'all' || listing === 'abnormal' ? textOf(meter.roomInfo?.full_room_name) : ''

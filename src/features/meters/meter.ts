@@ -10,34 +10,34 @@ export interface MeterRecord {
   device_no?: Maybe<Id>
   /** 1 online, 0 not connected, 2 offline. */
   status?: Maybe<Code>
-  /** 1 switched on, 2 switched off; counts only while online. */
+  /** 1 switched on, 2 switched off; valid only while online. */
   device_status?: Maybe<Code>
-  /** 1: works remotely; the others are read by hand. */
+  /** 1: can be read and switched remotely. Other meters are read by hand. */
   is_smart_meter?: Maybe<Code>
-  /** 1: its use is shared out among rooms. */
+  /** 1: its usage is divided among several rooms. */
   is_public?: Maybe<Code>
   /** 1 postpaid, 2 prepaid. */
   charge_type?: Maybe<Code>
-  /** Multiplier; means nothing on a water meter. */
+  /** Multiplier of an electric meter. */
   beilv?: Figure
   read_num?: Figure
   read_time?: Maybe<string>
   /** Money left on a prepaid meter. */
   balance?: Figure
-  /** Unit price; a scheme takes its place. */
+  /** Unit price, unless there is a charge scheme. */
   price?: Figure
   charge_scheme_id?: Maybe<Id>
   chargeSchemeInfo?: Maybe<{ scheme_name?: Maybe<string> }>
   roomInfo?: Maybe<{ id?: Maybe<Id>; full_room_name?: Maybe<string> }>
   property?: Maybe<{ id?: Maybe<Id>; name?: Maybe<string> }>
   collector?: Maybe<{ id?: Maybe<Id>; device_no?: Maybe<Id> }>
-  /** 1: an electric meter works through a collector. */
+  /** 1: this electric meter is connected through a collector. */
   newsletter_type?: Maybe<Code>
-  /** 1: a water meter works through a collector. This is not the kind of device. */
+  /** 1: this water meter is connected through a collector. In other records, `device_type` is the kind of meter. */
   device_type?: Maybe<Code>
 }
 
-/** A meter as the forms that add some send it. */
+/** The fields that are sent for a new meter. */
 export interface NewMeter {
   device_name: string
   device_no: string
@@ -47,7 +47,7 @@ export interface NewMeter {
   price?: Figure
 }
 
-/** What differs between electric and water meters. `type` is how the service calls the kind. */
+/** The texts for electric and water meters. `type` is the service's code for the kind. */
 export const meterKinds = {
   electric: {
     type: '1',
@@ -100,7 +100,7 @@ export function typeLine(kind: MeterKind, meter: MeterRecord) {
   return `${name}类型：${isSmart(meter) ? '智能' : '普通'}${name}${publicMark(kind, meter)}`
 }
 
-/** The number with its multiplier; empty without a number. */
+/** The meter's number and multiplier; empty without a number. */
 export function numberLine(kind: MeterKind, meter: Partial<MeterRecord>, times = '倍') {
   const device_no = textOf(meter.device_no)
   const beilv = kind === 'electric' && figure(meter.beilv, '')
@@ -121,21 +121,21 @@ export const meterLines = (kind: MeterKind, meter: MeterRecord) =>
     readTimeLine(meter),
   ].filter(Boolean)
 
-/** With two decimals at least, and with more where the price has more. */
+/** The price with two decimals, or more if it has more. */
 function priceText(price: Figure) {
   if (isEmptyFigure(price)) return '暂未设置'
   const rounded = toBig(price).toFixed(2)
   return toBig(price).eq(rounded) ? rounded : toBig(price).toFixed()
 }
 
-/** What a prepaid meter's use costs, as a figure with its name. */
+/** The unit price or charge scheme of a prepaid meter, for a `<FigureRow>`. */
 export function meterPricing(kind: MeterKind, { chargeSchemeInfo, price }: Partial<MeterRecord>) {
   const { fee } = meterKinds[kind]
   const scheme = chargeSchemeInfo?.scheme_name
   return scheme ? { label: `${fee}方案`, text: scheme } : { label: `${fee}单价`, text: priceText(price) }
 }
 
-/** Whether a new meter has all it needs. The price of water may be set later. */
+/** Whether all fields of a new meter are filled in. Only the price of water is optional. */
 export const isComplete = (kind: MeterKind, meter: NewMeter) =>
   Object.entries(meter).every(
     ([field, value]) => String(value).trim() !== '' || (kind === 'water' && field === 'price'),

@@ -9,31 +9,31 @@ import { meterKinds, type MeterKind, type MeterRecord } from './meter'
 import { meterProfiles } from './meterProfiles'
 import type { Readings } from './usage'
 
-export type Switching = 'on' | 'off'
+export type PowerState = 'on' | 'off'
 
-/** What a command has read: the total, and for electricity its bands. */
+/** The result of a remote reading. `values` are the total and, for electricity, the price bands. */
 export interface RemoteReading {
   values: Figure[]
   isReverse: boolean
 }
 
 interface Listeners {
-  changed: (changes: Partial<MeterRecord>) => void
-  read: (reading: RemoteReading) => void
+  onChange: (changes: Partial<MeterRecord>) => void
+  onReading: (reading: RemoteReading) => void
 }
 
-/** What a landlord can have a smart meter do from afar. */
-export function useMeterCommands(kind: MeterKind, id: Id, { changed, read }: Listeners) {
+/** The landlord's remote commands for a smart meter. */
+export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading }: Listeners) {
   const { api, events } = meterProfiles[kind]
   const { busy, run } = useMeterCommand()
   const { result } = api
 
-  function switchTo(way: Switching, on_off_password: string) {
-    const device_status = way === 'on' ? 1 : 2
+  function switchTo(state: PowerState, on_off_password: string) {
+    const device_status = state === 'on' ? 1 : 2
     return run({
-      start: () => $https.postIdempotent(api[way](id), { on_off_password }),
+      start: () => $https.postIdempotent(api[state](id), { on_off_password }),
       result,
-      done: () => changed(kind === 'electric' ? { status: 1, device_status } : { device_status }),
+      done: () => onChange(kind === 'electric' ? { status: 1, device_status } : { device_status }),
       events: [events.changed],
     })
   }
@@ -45,12 +45,12 @@ export function useMeterCommands(kind: MeterKind, id: Id, { changed, read }: Lis
       done(data) {
         const isOn = isSame(data?.status, 1)
         toast(meterKinds[kind][isOn ? 'on' : 'off'], { icon: isOn ? 'success' : undefined })
-        changed({ status: 1, device_status: isOn ? 1 : 2 })
+        onChange({ status: 1, device_status: isOn ? 1 : 2 })
       },
       events: [events.changed],
     })
     if (end !== 'failed' || kind !== 'electric') return
-    changed({ status: 2 })
+    onChange({ status: 2 })
     emitAppEvent(events.changed)
   }
 
@@ -64,10 +64,10 @@ export function useMeterCommands(kind: MeterKind, id: Id, { changed, read }: Lis
         const values = rowsOf(data?.reading)
         if (values.length) {
           if (isReverse) toast('抄表成功')
-          read({ values, isReverse })
+          onReading({ values, isReverse })
         } else if (data?.read_num !== undefined) {
           const known = [data.read_num, data.read_num_j, data.read_num_f, data.read_num_p, data.read_num_g]
-          read({ values: known, isReverse })
+          onReading({ values: known, isReverse })
         }
       },
     })
@@ -79,7 +79,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { changed, read }: Lis
       start: () => $https.get($api.watermeterhe.callWaterMeterInfo(id)),
       result,
       done(data) {
-        if (!isNothing(data?.reading)) read({ values: [data?.reading], isReverse: false })
+        if (!isNothing(data?.reading)) onReading({ values: [data?.reading], isReverse: false })
       },
     })
   }

@@ -6,7 +6,7 @@ import type { MeterKind, MeterRecord } from './meter'
 
 const { hardware, watermeterhe, yicsb } = $api
 
-/** Where electric and water meters differ in endpoints, pages and events; their words are in `meterKinds`. */
+/** The endpoints, pages and events of electric and water meters. Their texts are in `meterKinds`. */
 export const meterProfiles = {
   electric: {
     api: {
@@ -38,9 +38,9 @@ export const meterProfiles = {
     keys: { id: 'electric_meter_id', name: 'electricName', throughCollector: 'newsletter_type' },
     events: {
       added: 'adddianb_jt',
-      /** Name, multiplier, a reading, or made public. */
+      /** The name, multiplier or reading has changed, or the meter was made public. */
       edited: 'shuibbjcocjqdb_jt',
-      /** State, charge type or room. */
+      /** The state, charge type or room has changed. */
       changed: 'huanbdianInfo_j',
       deleted: 'delldianInfo_j',
     },
@@ -82,10 +82,10 @@ export const meterProfiles = {
   },
 } as const
 
-/** A meter of either kind was bound to a room. */
+/** Emitted when an electric or water meter was bound to a room. */
 export const METER_BOUND = 'throwALeasenjs_bddb'
 
-/** The meter that this page was opened for. */
+/** The id of the meter in the page's query. */
 export const useMeterId = (kind: MeterKind) => usePage().query[meterProfiles[kind].keys.id] ?? ''
 
 export function openMeter(

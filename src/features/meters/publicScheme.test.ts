@@ -5,7 +5,7 @@ const first = { value: 1, child: [{ value: 11 }, { value: 12 }] }
 const second = { value: 2, child: [{ value: 21 }] }
 const building = { value: 0, child: [first, second, { value: 3, child: null }] }
 
-test('a tap on a floor with some ticked room clears it, and rooms are sent in the order of the tree', () => {
+test('toggling a floor with a ticked room clears all its rooms, and rooms are sent in the order of the tree', () => {
   const shares = { ticked: new Set(['21', '12', '99']), percents: { 21: '60', 11: '40' } }
   expect(roomData(shares, [building])).toEqual([
     { room_id: 12, calc_proportion: '' },

@@ -2,7 +2,7 @@ import type { RoomTreeNode } from '@/features/properties/room'
 import { rowsOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
-/** How the use of a public meter is shared out among rooms, as the list tells it. */
+/** How the usage of a public meter is divided among rooms, as the list returns it. */
 export interface PublicMeterScheme {
   id: Id
   scheme_name?: Maybe<string>
@@ -25,7 +25,7 @@ export const schemeTypes = [
   { label: '按比例计算', value: '2' },
 ]
 
-/** What is selected in a property's tree, by room id. A deselected room keeps its percentage. */
+/** The ticked rooms and their percentages, by room id. An unticked room keeps its percentage. */
 export interface RoomShares {
   ticked: Set<string>
   percents: Record<string, Figure>
@@ -35,7 +35,7 @@ export interface RoomShares {
 export const roomsBelow = (node: RoomTreeNode, depth: number): RoomTreeNode[] =>
   depth ? rowsOf(node.child).flatMap((child) => roomsBelow(child, depth - 1)) : [node]
 
-/** A building or floor counts as ticked when some room in it is. */
+/** A building or floor is ticked if any of its rooms is. */
 export const isTicked = ({ ticked }: RoomShares, rooms: RoomTreeNode[]) =>
   rooms.some(({ value }) => ticked.has(String(value)))
 
@@ -44,7 +44,7 @@ export function toggle(shares: RoomShares, rooms: RoomTreeNode[]) {
   for (const { value } of rooms) shares.ticked[change](String(value))
 }
 
-/** The ticked rooms in the order of the tree, as the service takes them. */
+/** The ticked rooms in the order of the tree, in the format of the service. */
 export const roomData = (shares: RoomShares, buildings: RoomTreeNode[]) =>
   buildings
     .flatMap((building) => roomsBelow(building, 2))

@@ -4,15 +4,15 @@ import { toBig } from '@/values/money'
 
 type Figures<Name extends string> = Partial<Record<Name, Figure>>
 
-/** A reading: the total, and for electricity its bands. */
+/** A reading: the total and, for electricity, the price bands. */
 export type Readings = Figures<'read_num' | `read_num_${TouBand}`>
 
-/** One day of a meter. */
+/** A meter's reading and usage on one day. */
 export interface DayLogEntry extends Readings, Figures<'use_num' | `${TouBand}_use_num`> {
   add_time?: Maybe<string>
 }
 
-/** A day or month of a property. */
+/** A property's usage on one day or in one month. */
 export interface UsageRow {
   day?: Maybe<string>
   month?: Maybe<string>
@@ -25,7 +25,7 @@ export type EnergySummary = Figures<
 >
 export type EnergyStatistics = Partial<Record<'electric_meter' | 'water_meter', Maybe<EnergySummary>>>
 
-/** One day of a property's meters: what they counted, and how many could be read. */
+/** The usage of a property's meters on one day, and how many of them could be read. */
 export interface DayUsage {
   day: string
   ele_use_num?: Figure
@@ -36,13 +36,13 @@ export interface DayUsage {
   water_read_fail_num?: Figure
 }
 
-/** Use over a period, with two decimals and never below 0. */
+/** The usage in a period, with two decimals and never below 0. */
 export const totalText = (use: unknown) => (toBig(use).gt(0) ? toBig(use).toFixed(2) : '0.00')
 
-/** A line for each band, such as "尖：1.20". */
+/** A line for each price band, such as "尖：1.20". */
 export const bandLines = (valueOf: (band: TouBand) => string) =>
   touBands.map(({ letter, name }) => `${name}：${valueOf(letter)}`)
 
-/** What a meter with a multiplier has really counted. */
+/** The reading times the meter's multiplier, which is its actual usage. */
 export const actualUse = (beilv: Figure, reading: Figure) =>
   toBig(beilv).gt(0) && toBig(reading).gt(0) ? toBig(beilv).times(toBig(reading)).toFixed(4) : '0.00'

@@ -12,15 +12,15 @@ export interface BalanceLogEntry {
 }
 
 interface BalanceLogProfile {
-  /** The first line of an entry; a meter's own log was opened with the meter's name. */
+  /** The first line of an entry. `name` is the meter's name. */
   title: (entry: BalanceLogEntry, name: string) => Maybe<string>
   /** Prefix of amounts added. */
   plus: string
-  /** Shown when an entry doesn't tell the balance. */
+  /** Shown if an entry has no balance. */
   unknown: string
 }
 
-/** Logs by what they belong to: a prepaid meter, a device in a landlord's room, a device in the resident's own room. */
+/** Logs of a prepaid meter, of a device in a landlord's room, and of a device in the resident's own room. */
 export const balanceLogs = {
   meter: { title: (_, name) => name, plus: '', unknown: '0.00' },
   roomDevice: { title: (entry) => entry.device_name || entry.device_no, plus: '+', unknown: '0.00' },

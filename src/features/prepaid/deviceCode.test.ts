@@ -7,4 +7,4 @@ test.each([
   ['https://x/?code=', ''],
   ['https://x/?no=1', undefined],
   [undefined, undefined],
-])('the code in %s', (text, code) => expect(codeIn(text)).toBe(code))
+])('the device code in the scanned text %s', (text, code) => expect(codeIn(text)).toBe(code))

@@ -8,32 +8,32 @@ import { isSame } from '@/values/option'
 import type { DeviceCode } from './deviceCode'
 import { prepaidMeters } from './prepaidMeters'
 
-const refusal = (text: string) => toast(text, { icon: 'error' })
-/** Any text counts as true, except these. */
-const holds = (flag: unknown) => !['', '0', 'false'].includes(textOf(flag))
+const showError = (text: string) => toast(text, { icon: 'error' })
+/** Any text in a flag means true, except for these three. */
+const isTruthy = (flag: unknown) => !['', '0', 'false'].includes(textOf(flag))
 
 /**
  * Opens the page for a scanned device code: the meter, the form to add it, or the resident's side. `go` opens the page;
- * `refuse` shows an error. The returned promise resolves when no more waiting needs to be shown.
+ * `onError` shows an error. The returned promise resolves when the loading indicator can be hidden.
  */
-export function useDeviceCode(go: typeof openPage, refuse = refusal) {
+export function useDeviceCode(go: typeof openPage, onError = showError) {
   const later = usePageTimeout()
 
   return async function queryCodeInfo(code: string) {
     const reply = await $https.tryGet<Maybe<DeviceCode>>($api.devceQrcode.queryCodeInfo, { code })
-    if (reply.code !== 200) return refuse(reply.msg || '解析失败')
+    if (reply.code !== 200) return onError(reply.msg || '解析失败')
 
     const { status, is_bind, is_self, device_type, device_id, device_info } = reply.data ?? {}
     if (isSame(status, 0)) {
       toast(reply.msg, { icon: 'error', duration: 3000 })
       return later(3000, () => switchTab('pages/index/index'))
     }
-    if (!holds(is_bind)) {
-      if (!isSame(status, 1)) return refuse('解析失败')
+    if (!isTruthy(is_bind)) {
+      if (!isSame(status, 1)) return onError('解析失败')
       toast('未绑定管理端', { icon: 'error' })
       return later(2000, () => go('pages/smartyjbox/add_device', { code, device_type: textOf(device_type) }))
     }
-    if (!holds(is_self)) {
+    if (!isTruthy(is_self)) {
       later(2000, () => {
         session.identity = 'tenant'
         relaunch('pages/index/index', { code, type: 'qrcode' })
@@ -41,7 +41,7 @@ export function useDeviceCode(go: typeof openPage, refuse = refusal) {
       return new Promise<void>((resolve) => setTimeout(resolve, 2000))
     }
     const kind = meterKindOf(device_type)
-    if (!kind) return refuse('解析失败')
+    if (!kind) return onError('解析失败')
     later(0, () => prepaidMeters[kind].openMeter(textOf(device_id), textOf(device_info?.device_no), go))
   }
 }

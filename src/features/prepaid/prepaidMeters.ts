@@ -2,7 +2,7 @@ import { linkTo, openPage } from '@/framework'
 import { $api } from '@/services/api'
 import type { Id } from '@/values/id'
 
-/** Where electric and water meters differ for the pages of prepaid meters; their words are in `meterKinds`. */
+/** The endpoints, pages and events of prepaid electric and water meters. Their texts are in `meterKinds`. */
 export const prepaidMeters = {
   electric: {
     list: $api.hardware.getElectricMeterList,

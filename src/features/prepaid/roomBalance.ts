@@ -11,8 +11,8 @@ import type { RoomDeviceRecord } from './roomDevice'
 const TIMEOUT = 5000
 
 /**
- * The balance of the page's device: the one in the query until the current one has loaded. `reload` loads it again and
- * returns the error message, if any.
+ * The balance of the device in the page's query. Until it has loaded, the balance in the query is used. `reload`
+ * resolves with the error message, if any.
  */
 export function useRoomBalance() {
   const { room_device_id, device_no, device_type, balance = '' } = usePage().query
@@ -24,7 +24,7 @@ export function useRoomBalance() {
   })
   const device = computed(() => devices.data?.find(({ id }) => isSame(id, room_device_id)))
   // A device that is missing in the list has neither a balance nor a debt.
-  const present = computed(() => (devices.data ? textOf(device.value?.balance) : balance))
+  const currentBalance = computed(() => (devices.data ? textOf(device.value?.balance) : balance))
 
   async function reload() {
     if (!device_no) return
@@ -32,5 +32,5 @@ export function useRoomBalance() {
     if (!(await Promise.race([devices.refetchSilently(), timeout])))
       return devices.message || '余额加载失败，请重试'
   }
-  return { balance: present, reload }
+  return { balance: currentBalance, reload }
 }

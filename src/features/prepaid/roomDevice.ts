@@ -18,7 +18,7 @@ export interface RoomDeviceRecord {
   device_status?: Maybe<Code>
 }
 
-/** The same for the resident, with more fields. */
+/** The same record for the resident, with more fields. */
 export interface HomeDeviceRecord extends RoomDeviceRecord {
   property_id?: Maybe<Id>
   /** 2 prepaid. */
@@ -34,7 +34,7 @@ export const isLive = ({ contract_status, device_status }: RoomDeviceRecord) =>
 
 export const hasEnded = ({ contract_status }: RoomDeviceRecord) => isSame(contract_status, 2)
 
-/** If the device is no longer live, a positive balance can only be refunded, and a debt only be paid. */
+/** After the lease or for a removed device, a positive balance can only be refunded, and a debt only be paid. */
 export const canRefund = (device: RoomDeviceRecord) => isLive(device) || toBig(device.balance).gt(0)
 export const canPrestore = (device: RoomDeviceRecord) => isLive(device) || toBig(device.balance).lt(0)
 
