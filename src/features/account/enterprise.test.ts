@@ -9,6 +9,6 @@ test.each([
   ['2026/5/1 11:00', true],
   ['just now', false],
   [null, false],
-])('at noon, a record last changed %s may be replaced: %s', (edit_time, expected) => {
+])('at noon, a submission last changed at %s can be replaced: %s', (edit_time, expected) => {
   expect(mayResubmit({ edit_time }, noon)).toBe(expected)
 })

@@ -12,13 +12,13 @@ export const loginAgreements = [
 ]
 export const mustAgree = '请阅读并同意《用户协议》和《隐私政策》'
 
-interface Admission {
+interface LoginResult {
   token: string
   userInfo?: Maybe<UserInfo>
 }
 
 /** Runs after every successful login. */
-export function enterApp({ token, userInfo }: Admission) {
+export function enterApp({ token, userInfo }: LoginResult) {
   session.start(token, recordOf(userInfo))
   if (isVerified(userInfo) && !session.identity) {
     session.identity = 'owner'
@@ -48,8 +48,8 @@ export function useLogin() {
     const hideLoading = loading.show()
     try {
       const { code, data, msg } = await send()
-      const admission = data as Maybe<Admission>
-      if (code === 200 && admission?.token) return enterApp(admission)
+      const result = data as Maybe<LoginResult>
+      if (code === 200 && result?.token) return enterApp(result)
       toast((code !== 200 && msg) || '登录失败')
       onError?.()
     } finally {

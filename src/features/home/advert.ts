@@ -4,6 +4,6 @@ import type { Id } from '@/values/id'
 export interface AdvertRecord {
   id: Id
   picture?: Maybe<string>
-  /** A page of the app, a web address, or one of another app. */
+  /** A route, a web address or the address of another app. */
   openurl?: Maybe<string>
 }

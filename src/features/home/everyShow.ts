@@ -1,6 +1,6 @@
 import { afterFirstPaint, onShown } from '@/framework'
 
-/** Runs background work whenever a tab is shown. The first time it waits for the tab's own content. */
+/** Runs `work` whenever a tab is shown. The first time it waits, so that the tab's own content loads first. */
 export function onEveryShow(work: () => unknown) {
   let isFirst = true
   afterFirstPaint(work)

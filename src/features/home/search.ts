@@ -18,7 +18,7 @@ interface FoundContract {
   contract_number?: Maybe<string>
 }
 
-/** What a search over everything has found; a group may be missing. */
+/** The results of the global search. Groups without results may be missing. */
 export interface SearchResults {
   electricMeter?: Hits<FoundMeter>
   waterMeter?: Hits<FoundMeter>

@@ -27,6 +27,6 @@ export interface MessageRecord {
 
 export const messageKinds: Record<string, string> = { '1': '系统消息', '2': '合同消息', '3': '账单消息' }
 
-/** The text of some HTML. `DOMParser` runs no scripts and loads nothing. */
+/** The text without the HTML tags. `DOMParser` runs no scripts and loads nothing. */
 export const plainText = (html: Maybe<string>) =>
   new DOMParser().parseFromString(textOf(html), 'text/html').body.textContent.trim()

@@ -5,13 +5,13 @@ import { session } from '@/services/session'
 import type { Maybe } from '@/values/answer'
 import { hasUnread, type MessageCounts } from './message'
 
-/** Where the unread messages of the user's side are counted. */
+/** The endpoint that counts the unread messages of a resident or landlord. */
 export const countPath = () => (session.isTenant ? $api.tenantlink : $api.business).messageCount
 
 /** Shows a dot on the message tab if anything is unread. */
 export const showDot = (counts: Maybe<MessageCounts>) => setTabDot(3, hasUnread(counts))
 
-/** Updates the dot from another tab. If the request fails, the dot stays as it is. */
+/** Counts the unread messages and updates the dot. If the request fails, the dot stays as it is. */
 export async function countMessages() {
   const { token } = session
   const { code, data } = await $https.tryGet<Maybe<MessageCounts>>(countPath())

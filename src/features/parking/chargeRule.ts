@@ -8,7 +8,7 @@ export const ruleTypes = [
   { value: '2', label: '按次收费' },
 ]
 
-const noDuration = {
+const emptyDuration = {
   start_time: '',
   end_time: '',
   bow_block_time: '' as Figure,
@@ -22,7 +22,7 @@ export const emptyRule = () => ({
   name: '',
   free_enter_time: '' as Figure,
   free_output_time: '' as Figure,
-  ...noDuration,
+  ...emptyDuration,
   day_highest_charge: '' as Figure,
   total_highest_charge: '' as Figure,
   once_charge: '' as Figure,
@@ -34,11 +34,11 @@ export const isByDuration = (rule: Partial<ParkingChargeRule>) => isSame(rule.ty
 export const isPerStay = (rule: Partial<ParkingChargeRule>) => isSame(rule.type, 2)
 
 /**
- * The values to take over from a stored rule. A 0 means "not set" in the two caps, in the fields of the other type and,
- * if the rule has no name, in all fields. Any other 0 is a real value.
+ * The values of a stored rule for the form, without those that aren't set. A 0 means "not set" in the two caps, in the
+ * fields of the other type and, if the rule has no name, in all fields. Any other 0 is a real value.
  */
 export function ruleFrom(stored: Partial<ParkingChargeRule>) {
-  const unused = isPerStay(stored) ? Object.keys(noDuration) : ['once_charge']
+  const unused = isPerStay(stored) ? Object.keys(emptyDuration) : ['once_charge']
   const optional = ['type', 'day_highest_charge', 'total_highest_charge', ...unused]
   return withoutZero(stored, ...(isNothing(stored.name) ? Object.keys(stored) : optional))
 }
@@ -65,6 +65,6 @@ export function checkRule(rule: ParkingChargeRule) {
 /** Empties the fields of the other type. The two caps are sent even while they are hidden. */
 export const ruleToSend = (rule: ParkingChargeRule): ParkingChargeRule => ({
   ...rule,
-  ...(isPerStay(rule) && noDuration),
+  ...(isPerStay(rule) && emptyDuration),
   ...(isByDuration(rule) && { once_charge: '' }),
 })

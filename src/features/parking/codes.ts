@@ -5,7 +5,7 @@ import { isEmptyFigure } from '@/values/money'
 export const bracketed = (value: Maybe<Code>, before = '', after = '') =>
   isNothing(value) ? '' : `【${before}${value}${after}】`
 
-/** A copy of the record without those of the given fields that are 0, which the service stores for "not set". */
+/** A copy of the record without those of the given fields that are 0, which means "not set" there. */
 export const withoutZero = (record: object, ...fields: string[]) =>
   Object.fromEntries(
     Object.entries(record).filter(([field, value]) => !(fields.includes(field) && isEmptyFigure(value))),

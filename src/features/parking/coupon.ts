@@ -9,14 +9,14 @@ export interface CouponRecord {
   ticket_name?: Maybe<string>
   ticket_type?: Maybe<Code>
   ticket_value?: Figure
-  /** What a merchant pays for one. */
+  /** What a merchant pays for one coupon. */
   price?: Figure
   qrcode_type?: Maybe<Code>
   /** 1: only between the two times of day. */
   limit_time_status?: Maybe<Code>
   limit_time_start?: Maybe<string>
   limit_time_end?: Maybe<string>
-  /** Minutes that a car may stay after using it; 0 is no limit. */
+  /** Minutes that a car may stay after using the coupon; 0 is no limit. */
   allow_time?: Figure
   /** The most minutes taken off one stay; 0 is no limit. */
   allow_limit_time?: Figure
@@ -68,7 +68,7 @@ export function couponValue(coupon: CouponRecord) {
   return unit ? textOf(coupon.ticket_value, '0.00') + unit : waivesAll(coupon) ? '全免' : ''
 }
 
-/** The time of day at which it may be used. */
+/** The hours in which a coupon may be used. */
 export function couponHours({ limit_time_status, limit_time_start, limit_time_end }: CouponRecord) {
   if (isSame(limit_time_status, 0)) return '不限制'
   if (!isSame(limit_time_status, 1)) return ''

@@ -19,7 +19,7 @@ const noLanes: AsyncData<LaneRecord[]> = {
   reload: async () => true,
 }
 
-/** The lanes of that lot, for the pages that operate its barriers. */
+/** The lanes of the lot in the page's query, for pages that operate the barriers. */
 export function useGateLanes() {
   const lotId = useLotId()
   const lanes = lotId ? useRows<LaneRecord>(() => $api.parkingLot.aisleList(lotId)) : noLanes

@@ -12,7 +12,7 @@ export interface LaneRecord {
   is_show?: Maybe<Code>
   parking_name?: Maybe<string>
   add_time?: Maybe<string>
-  /** What the lane's QR code says. */
+  /** The content of the lane's QR code. */
   linkUrl?: Maybe<string>
 }
 
@@ -44,6 +44,6 @@ export const serviceStates: StateTable = {
   2: { text: '未启用', tone: 'due' },
 }
 
-/** Where a car that is let in by hand comes in. */
+/** The entrance for a car that is let in by hand. */
 export const entryLane = (lanes: LaneRecord[]) =>
   lanes.find(({ name }) => name === '入口') ?? lanes.find(({ type }) => isSame(type, 1))

@@ -12,7 +12,7 @@ type Owner = Record<string, string | undefined>
 const pathFor = (path: Path<'GET'>, owner: Owner) =>
   Object.values(owner).every(Boolean) ? path : ('' as Path<'GET'>)
 
-/** The paged list of what belongs to one lot, coupon or merchant. */
+/** A paged list of records that belong to one lot, coupon or merchant. */
 export function useOwnedList<T extends object, Q extends object = object>(
   path: Path<'GET'>,
   owner: Owner,
@@ -25,20 +25,20 @@ export function useOwnedList<T extends object, Q extends object = object>(
 }
 
 /**
- * A lot's records as picker options. If there are none, the only option says so and has an empty value; pass
+ * A lot's records as picker options. If there are none, the only option is `emptyLabel` with an empty value; pass
  * `undefined` to the field then, or it would show that option as selected.
  */
 export function useLotChoices<T extends { id: Id }>(
   path: Path<'GET'>,
   parking_id: string | undefined,
   name: keyof T,
-  none: string,
+  emptyLabel: string,
 ) {
   const rows = useRows<T>(() => pathFor(path, { parking_id }), { data: () => ({ parking_id }), limit: 115 })
   const choices = mapAsyncData(rows, (all): Option[] =>
     all.length
       ? all.map((row) => ({ value: row.id, label: textOf(row[name]) }))
-      : [{ value: '', label: none }],
+      : [{ value: '', label: emptyLabel }],
   )
   return { rows, choices }
 }

@@ -32,7 +32,7 @@ export interface CouponOfMerchant {
   add_time?: Maybe<string>
 }
 
-/** What a merchant holds of one coupon. */
+/** How many of one coupon a merchant has bought, and how many are left. */
 export interface MerchantCouponRecord extends CouponOfMerchant {
   ticket_num?: Figure
   ticket_surplus_num?: Figure

@@ -7,16 +7,16 @@ import { useOwnedList } from './lists'
 import type { CouponOfMerchant } from './merchant'
 
 interface Options {
-  /** What a row is called when it is to be deleted. */
+  /** The kind of record, for the question before a deletion. */
   what: string
   list: Path<'GET'>
   deletePath: Path<'POST'>
-  /** The field that takes the ids to delete. */
+  /** The request field for the ids to delete. */
   deleteField: string
   events?: readonly EventName[]
 }
 
-/** What the page's merchant holds or has bought in the page's lot. Rows are deleted in the list itself. */
+/** The coupons or purchases of the merchant in the page's query, with a function to delete a row. */
 export function useMerchantCoupons<T extends CouponOfMerchant>({
   what,
   list,

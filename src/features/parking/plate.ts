@@ -1,4 +1,4 @@
-// While typing, a plate is a text in which a space stands for an empty box before a filled one.
+// In a plate that is being typed, a space stands for an empty box. Empty boxes at the end are left out.
 
 /** Seven boxes for an ordinary plate, and one more for a new-energy vehicle. */
 const BOXES = 8

@@ -6,7 +6,7 @@ import { entryLane } from './lane'
 import { purchaseTotal } from './merchant'
 import { isValid } from './monthlyCar'
 
-test('a rule is checked and sent by its type, and keeps its caps', () => {
+test('a rule is checked and sent by its type; the two caps are always sent', () => {
   const rule = {
     ...emptyRule(),
     ...{ name: '标准', free_enter_time: '0', free_output_time: '15', start_time: '08:00:00' },
@@ -31,12 +31,12 @@ test.each([
     { free_enter_time: 0, once_charge: '0.00' },
   ],
   [{}, {}],
-])('of the rule %j whose figures are all 0 these count: %j', (rule, figures) => {
+])('if all figures of the rule %j are 0, these are real values: %j', (rule, figures) => {
   const zeros = { free_enter_time: 0, bow_block_time: '0', bow_block_charge: '0.00', once_charge: '0.00' }
   expect(ruleFrom({ ...rule, ...zeros, day_highest_charge: 0 })).toEqual({ ...rule, ...figures })
 })
 
-test('an end may equal its start, but not lie before it', () => {
+test('the end may equal the start, but not be before it', () => {
   expect(checkOrder('2026-01-01 10:00:00', '2026-01-01 10:00:00')).toBeUndefined()
   expect(checkOrder('2026-01-01 10:00:00', '')).toBeUndefined()
   expect(checkOrder('2026-01-01 10:00:00', '2026-01-01 09:59:59')).toBe('结束时间必需大于等于起始时间')
@@ -58,9 +58,12 @@ test.each([
   ['1', '08:00:00', null, '08:00:00-'],
   [1, '', '20:00:00', '20:00:00'],
   [null, '08:00:00', '20:00:00', ''],
-])('limit %s from %s to %s reads "%s"', (limit_time_status, limit_time_start, limit_time_end, text) => {
-  expect(couponHours({ id: 1, limit_time_status, limit_time_start, limit_time_end })).toBe(text)
-})
+])(
+  'a coupon with time limit %s from %s to %s shows "%s"',
+  (limit_time_status, limit_time_start, limit_time_end, text) => {
+    expect(couponHours({ id: 1, limit_time_status, limit_time_start, limit_time_end })).toBe(text)
+  },
+)
 
 test.each([
   ['2.50', '3', '7.50'],
@@ -68,7 +71,7 @@ test.each([
   [0, '3', '0.00'],
   ['', '3', ''],
   ['2.50', '', ''],
-])('%s times "%s" costs "%s"', (price, quantity, total) => {
+])('with a price of %s, "%s" coupons cost "%s"', (price, quantity, total) => {
   expect(purchaseTotal(price, quantity)).toBe(total)
 })
 

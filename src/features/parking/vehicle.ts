@@ -18,7 +18,7 @@ export interface SpaceGroupRecord {
   add_time?: Maybe<string>
 }
 
-/** A vehicle that a lot treats by a standing rule rather than by the stay. */
+/** A vehicle that is registered with a lot, such as a monthly car. */
 export interface FixedVehicleRecord {
   id: Id
   plate_number?: Maybe<string>
@@ -30,9 +30,9 @@ export interface FixedVehicleRecord {
   car_m_money?: Figure
   start_time?: Maybe<string>
   end_time?: Maybe<string>
-  /** In a list. */
+  /** Only in a list. */
   parking_name?: Maybe<string>
-  /** In the detail, like all that follows. */
+  /** Only in the detail, like all fields below. */
   parking?: Maybe<{ name?: Maybe<string> }>
   is_show?: Maybe<Code>
   days?: Maybe<{ day?: Maybe<Code> }>

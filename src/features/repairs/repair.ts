@@ -27,7 +27,7 @@ export interface RepairLogEntry {
   log_type?: Maybe<Code>
 }
 
-/** How a request stands, as the landlord reads it. */
+/** The states of a request, with the landlord's labels. */
 export const repairStates: Option[] = [
   { value: 1, label: '待处理' },
   { value: 2, label: '处理中' },
@@ -42,7 +42,7 @@ export const repairSteps: StateTable = {
   4: { text: '取消报修', tone: 'offline' },
 }
 
-/** Today and the two days after it, with their dates as the service wants them. */
+/** Today and the next two days, with their dates in the format of the service. */
 export const repairDays = (now = onServiceClock()): Option[] =>
   ['今天', '明天', '后天'].map((label, days) => {
     const day = new Date(now.getFullYear(), now.getMonth(), now.getDate() + days)

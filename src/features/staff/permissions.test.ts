@@ -6,7 +6,7 @@ const offers = [
   { property_id: 8, rule_data: null },
 ]
 
-test('a rule selects what is above it, and the last one takes it along', () => {
+test('selecting a rule selects its category and property; deselecting the last rule deselects them', () => {
   const tree = permissionTree(offers)
   const property = tree[0]!
   const [rooms, bills] = property.rule_data
@@ -19,7 +19,7 @@ test('a rule selects what is above it, and the last one takes it along', () => {
   expect(chosenRules(tree)).toEqual([])
 })
 
-test('a property selects all below it; a category without rules does not keep it selected', () => {
+test('selecting a property selects all its rules; a category without rules does not keep it selected', () => {
   const tree = permissionTree(offers)
   tree.forEach(toggleProperty)
   expect(chosenRules(tree)).toEqual([
@@ -30,7 +30,7 @@ test('a property selects all below it; a category without rules does not keep it
   expect(chosenRules(tree)).toEqual([{ property_id: 8, rule_id: [] }])
 })
 
-test('granted rights are found by their digits, and go back unchanged', () => {
+test('granted permissions are recognised as text or number, and are sent unchanged', () => {
   const tree = permissionTree(offers, { 7: { rule_id: ['2'] }, 8: { rule_id: [] } })
   expect(tree[0]!.rule_data.map(({ is_checked }) => is_checked)).toEqual([true, false, false])
   expect(chosenRules(tree)).toEqual([

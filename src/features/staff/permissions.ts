@@ -2,7 +2,7 @@ import { rowsOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
-/** The rights that the service offers for one property. */
+/** The permissions that can be given for one property. */
 export interface PermissionOffer {
   property_id: Id
   property_name?: Maybe<string>
@@ -15,7 +15,7 @@ export interface StaffDetail {
   property_data?: Maybe<Record<Id, Maybe<{ rule_id?: Maybe<Id[]> }>>>
 }
 
-/** The offer with a tick at every node, set where the member of staff holds the right already. */
+/** The permissions as a tree. `is_checked` is true for those that the staff member already has. */
 export function permissionTree(offers: PermissionOffer[], granted?: StaffDetail['property_data']) {
   return offers.map(({ property_id, property_name, rule_data }) => {
     const grant = granted?.[property_id]
@@ -37,7 +37,7 @@ export type PropertyNode = ReturnType<typeof permissionTree>[number]
 type CategoryNode = PropertyNode['rule_data'][number]
 type RuleNode = CategoryNode['rule'][number]
 
-function tick(category: CategoryNode, isChecked: boolean) {
+function setChecked(category: CategoryNode, isChecked: boolean) {
   for (const node of [category, ...category.rule]) node.is_checked = isChecked
 }
 
@@ -45,25 +45,25 @@ function tick(category: CategoryNode, isChecked: boolean) {
  * Selecting any category selects the property. After a deselection it stays selected only if another selected category
  * has rules.
  */
-function follow(property: PropertyNode, changed: CategoryNode) {
+function updateProperty(property: PropertyNode, changed: CategoryNode) {
   property.is_checked =
     changed.is_checked || property.rule_data.some(({ is_checked, rule }) => is_checked && rule.length)
 }
 
 export function toggleProperty(property: PropertyNode) {
   property.is_checked = !property.is_checked
-  for (const category of property.rule_data) tick(category, property.is_checked)
+  for (const category of property.rule_data) setChecked(category, property.is_checked)
 }
 
 export function toggleCategory(property: PropertyNode, category: CategoryNode) {
-  tick(category, !category.is_checked)
-  follow(property, category)
+  setChecked(category, !category.is_checked)
+  updateProperty(property, category)
 }
 
 export function toggleRule(property: PropertyNode, category: CategoryNode, rule: RuleNode) {
   rule.is_checked = !rule.is_checked
   category.is_checked = category.rule.some(({ is_checked }) => is_checked)
-  follow(property, category)
+  updateProperty(property, category)
 }
 
 export const chosenRules = (tree: PropertyNode[]) =>

@@ -1,12 +1,12 @@
 import type { Code, Figure, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
-/** A notice, question or guide as lists show it. */
+/** A notice, question or guide in a list. */
 export interface ArticleRecord {
   id: Id
   title?: Maybe<string>
   picture?: Maybe<string>
-  /** "2": the article is a page elsewhere, at `network_url`. */
+  /** "2": the article is an external page at `network_url`. */
   content_type?: Maybe<Code>
   network_url?: Maybe<string>
 }

@@ -1,7 +1,7 @@
 import { joined, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
-/** A place where the service can be visited. */
+/** An office of the service that users can visit. */
 export interface BranchRecord {
   id: Id
   name?: Maybe<string>

@@ -9,7 +9,7 @@ const states: StateTable = {
 
 export const feedbackState = ({ status }: FeedbackRecord) => stateIn(states, status)
 
-/** What a user has written to the service, with its reply. */
+/** A user's feedback, with the reply of the service. */
 export interface FeedbackRecord {
   id: Id
   feedback_type_msg?: Maybe<string>
