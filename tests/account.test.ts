@@ -5,7 +5,7 @@ test('a new user is verified, and the app knows it before the page closes', asyn
   const submit = app.button('确认')
   await submit.click()
   await app.says('请输入姓名')
-  await app.fill({ 请输入姓名: '刘洋', 请输入身份证号: '330100199001010002' })
+  await app.fill({ 请输入姓名: '刘晓禾', 请输入身份证号: '330100199001010002' })
   for (const side of ['正面', '反面']) {
     await app.upload(app.top.getByText(`上传身份证${side}`))
   }

@@ -44,7 +44,7 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
   await expect(app.top.getByText('车库出口')).toBeVisible()
 
   await app.tap('人员列表', '添加人员')
-  await app.fill({ 请输入人员姓名: '林一', 请输入证件号: '330106199001011234' })
+  await app.fill({ 请输入人员姓名: '林可', 请输入证件号: '330106199001011234' })
   for (const field of ['通行起始时间', '通行截止时间']) await app.pick(field)
   await app.tap('出生日期')
   await expect(app.top.getByText('1950年')).toBeAttached()
@@ -63,7 +63,7 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
     through_moment_to: '23:59:59',
     template_img_url: [expect.any(String)],
   })
-  await app.top.locator('.card', { hasText: '林一' }).filter({ hasText: '待下发' }).click()
+  await app.top.locator('.card', { hasText: '林可' }).filter({ hasText: '待下发' }).click()
   await expect(app.button('编辑')).toBeDisabled()
   expect(await page.evaluate(() => location.href + JSON.stringify(history.state))).not.toMatch(/330106|files/)
   await page.goBack()

@@ -39,7 +39,7 @@ test('a payee account is applied for, refused, changed, approved and collected i
     经营简称: '云栖充电',
     营业执照编号: '91330100MA00000006',
     详细地址: '云栖路1号',
-    法人姓名: '王建',
+    法人姓名: '王承',
     法人证件号码: '330100199001010002',
     联系人姓名: '陈思雨',
     联系人手机号: '13800000002',
@@ -82,7 +82,7 @@ test('a payee account is applied for, refused, changed, approved and collected i
   await goBack(app, 'set_2')
   await app.fill({ 证件号: '330100199001010010' })
   await goBack(app, 'set_1')
-  await app.fill({ 法人姓名: '王建国' })
+  await app.fill({ 法人姓名: '王承安' })
   await app.pick('法人证件类型', '护照')
   await app.pick('法人证件有效期类型', '长期有效')
   await next(app, 'set_2')
@@ -113,7 +113,7 @@ test('a payee account is applied for, refused, changed, approved and collected i
     reg_area_id: '120100',
     reg_district_id: '120101',
     reg_detail: '云栖路1号',
-    legal_name: '王建国',
+    legal_name: '王承安',
     legal_cert_type: '01',
     legal_cert_no: '330100199001010002',
     legal_cert_validity_type: '1',
@@ -123,7 +123,7 @@ test('a payee account is applied for, refused, changed, approved and collected i
     contact_mobile: '13800000002',
     card: {
       card_type: '0',
-      card_name: '王建国',
+      card_name: '王承安',
       card_no: '6200000000000000013',
       prov_id: '110000',
       area_id: '110100',
@@ -197,7 +197,7 @@ test('no step of an edit goes on without the stored account', async ({ app, page
   await refuseOnce()
   await app.top.locator('.card', { hasText: '个人收款' }).getByRole('button', { name: '编辑' }).click()
   await retry('下一步')
-  await expect(app.field('用户姓名')).toHaveValue('王建国')
+  await expect(app.field('用户姓名')).toHaveValue('王承安')
   await refuseOnce()
   await next(app, 'set_2')
   await retry('下一步')

@@ -40,8 +40,8 @@ test('a resident asks for a repair, the landlord sees to it, and the resident ca
   await app.top.getByRole('tab', { name: '已处理' }).click()
   await repair.getByRole('button', { name: '报修进度' }).click()
   await expect(app.top.getByRole('listitem')).toHaveText([
-    /已处理.*已换新龙头.*王建国/,
-    /处理中.*师傅下午到.*王建国/,
+    /已处理.*已换新龙头.*王承安/,
+    /处理中.*师傅下午到.*王承安/,
     /提交报修.*厨房水龙头漏水.*自己/,
   ])
 })
@@ -77,7 +77,7 @@ test('who rents nothing has nothing to be repaired', async ({ app }) => {
   await app.start('pages/tenantbox/repairsbox/repairsshq', '13800000005', 'tenant')
   await expect(app.field('维修房间')).toHaveValue('暂无可维修房间')
   await app.choicesLoaded()
-  await app.fill({ 请输入住户姓名: '刘洋', 请输入联系电话: '13800000005' })
+  await app.fill({ 请输入住户姓名: '刘晓禾', 请输入联系电话: '13800000005' })
   await app.tap('提交')
   await app.says('请选择维修房间')
 })

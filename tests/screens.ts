@@ -303,7 +303,7 @@ const bills: Screen[] = [
     route: 'pages/tenantbox/billbox/billdeta',
     as: resident,
     query: ({ bill }) => ({ bill_id: bill.id }),
-    shows: '王建国',
+    shows: '王承安',
   },
 ]
 

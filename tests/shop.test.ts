@@ -219,7 +219,7 @@ test('addresses change their default, and refusals are told', async ({ app }) =>
     await app.answer('确定')
     await app.says(message)
   }
-  await expect(chosen).toContainText('王建国')
+  await expect(chosen).toContainText('王承安')
   await expect(app.top.locator('section.card')).toHaveCount(1)
 })
 

@@ -50,7 +50,7 @@ test.each([
   const ask = connect('demo-token-5')
   const status = async () => (await ask('user.getUserInfo')).data.personal_auth
   const photos = { idcard_front_photo: 'front', idcard_back_photo: 'back' }
-  await ask('user.personalAuthentication', { username: '刘洋', idcard_number, ...photos })
+  await ask('user.personalAuthentication', { username: '刘晓禾', idcard_number, ...photos })
   expect(await status()).toBe(0)
   await ask('user.personalAuthVerifyCode', { sms_code: '123456' })
   expect(await status()).toBe(1)

@@ -76,7 +76,7 @@ test('the check of a person returns the first error', () => {
     through_date_to: '2026-05-01',
   })
   for (const [message, fix] of [
-    ['请输入人员姓名', { person_name: '林一' }],
+    ['请输入人员姓名', { person_name: '林可' }],
     ['请选择通行起始时间', { through_moment_from: '22:00:00' }],
     ['请选择通行截止时间', { through_moment_to: '06:00:00' }],
     ['通行截止日期必需大于通行起始日期', { through_date_to: '2026-05-02' }],

@@ -7,7 +7,7 @@ const person = {
   status: 0,
   customer_type: 1,
   remark: '租金',
-  name: '王建国',
+  name: '王承安',
   cert_type: '01',
   cert_no: 'E123',
   cert_validity_type: 1,
@@ -22,7 +22,7 @@ test('a stored account fills only the fields of its type, as text, and an unlimi
     ...blankHolder(),
     customer_type: '1',
     remark: '租金',
-    name: '王建国',
+    name: '王承安',
     cert_type: '01',
     cert_no: 'E123',
     cert_validity_type: '1',
@@ -43,7 +43,7 @@ test.each([
 
 test("a person's new card starts with their own data, and needs no branch", () => {
   const card = cardFor(holderOf(person))
-  expect(card).toMatchObject({ card_type: '1', card_name: '王建国', cert_no: 'E123', mp: '13800000001' })
+  expect(card).toMatchObject({ card_type: '1', card_name: '王承安', cert_no: 'E123', mp: '13800000001' })
   expect(isCardComplete(card)).toBe(false)
   expect(isCardComplete({ ...card, card_no: '62', prov_id: '11', bank_code: '01' })).toBe(true)
 })

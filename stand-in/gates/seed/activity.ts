@@ -20,7 +20,7 @@ function addPersons(world: World, random: SeededRandom, gate: Gate, count: numbe
       person_type: 4,
       sex: random.between(1, 2),
       ic_card: index % 3 ? '' : String(random.between(10_000_000, 99_999_999)),
-      id_card: index % 2 ? `33010619920304${1000 + index}` : '',
+      id_card: index % 2 ? `33010019920304${1000 + index}` : '',
       birthday: index % 2 ? '1992-03-04' : '',
       through_date_from: from,
       through_date_to: to,

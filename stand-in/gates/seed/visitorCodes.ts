@@ -50,7 +50,7 @@ export function addVisitorCodes(world: World) {
   const resident = 3
   for (const gate of entrances.filter(({ name }) => /^(A座|2栋)/.test(name))) {
     const visit = { use_num: 1, use_time: `${addDays(today(), -6)} 18:40:12` }
-    addCode(world, gate, resident, -6, -6, { ...visit, name: '周婷婷' })
+    addCode(world, gate, resident, -6, -6, { ...visit, name: '周欣悦' })
     addCode(world, gate, resident, -2, 5, { name: '搬家公司', invalid_msg: '改期了' })
     addCode(world, gate, resident, 0, 2, { name: '妈妈' })
   }

@@ -87,7 +87,7 @@ export function addPayees(world: World) {
 
   const offline = {
     citic_user_id: '',
-    wechat_account: 'wangjianguo-zufang',
+    wechat_account: 'wangchengan-zufang',
     wechat_pay_code: '/api/files/qr-wechat.svg',
     alipay_account: landlord.mobile,
     alipay_pay_code: '/api/files/qr-alipay.svg',
