@@ -137,7 +137,7 @@ test('the list with distances holds, although the one without comes later', asyn
   context,
 }) => {
   await context.grantPermissions(['geolocation'])
-  await context.setGeolocation({ longitude: 120.12, latitude: 30.26 })
+  await context.setGeolocation({ longitude: 120.2, latitude: 30.188 })
   const release = await app.hold(/device\/list/)
   const late = page.waitForResponse(/device\/list\?.*longitude=&/)
   await app.start(LIST, LANDLORD, 'owner')

@@ -43,14 +43,14 @@ export function addStations(world: World) {
     })
   addStation('备用充电桩', '86000003', 8, { is_online: 0, charge_price_id: byEnergy.id })
   const full = addStation('青年公寓东门车棚', '86000002', 4, {
-    address: '杭州市滨江区柳岸路66号',
-    longitude: '120.211800',
-    latitude: '30.208400',
+    address: '杭州市拱墅区柳岸路86号东门',
+    longitude: '120.139900',
+    latitude: '30.319000',
   })
   const main = addStation('澄湖1号车棚', '86000001', 10, {
-    address: '杭州市西湖区澄湖路18号地面车棚',
-    longitude: '120.130200',
-    latitude: '30.259600',
+    address: '杭州市滨江区澄湖大道268号地面车棚',
+    longitude: '120.209900',
+    latitude: '30.187300',
     huifu_id: world.payees[0]?.huifu_id,
   })
   addOrders(world, full, 4)

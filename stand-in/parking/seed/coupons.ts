@@ -40,13 +40,13 @@ export function addCoupons(world: World, random: SeededRandom, lot: Lot, otherLo
   add(world, world.merchants, {
     ...contact(),
     mer_name: '悦动健身',
-    address: '澄湖路90号2楼',
+    address: '澄湖大道270号2楼',
     parking_ids: [lot.id],
   })
   const { id: mer_id } = add(world, world.merchants, {
     ...contact(),
     mer_name: '湖畔小厨',
-    address: '澄湖路86号',
+    address: '澄湖大道266号',
     parking_ids: [lot.id, otherLot.id],
   })
   const account = add(world, world.merchantAccounts, {

@@ -11,7 +11,7 @@ const LANDLORD = 1
 function addLot(
   world: World,
   random: SeededRandom,
-  lot: Partial<Lot> & Pick<Lot, 'name' | 'stall_num' | 'address'>,
+  lot: Partial<Lot> & Pick<Lot, 'name' | 'stall_num' | 'address' | 'longitude' | 'latitude'>,
 ) {
   return add(world, world.lots, {
     owner_id: LANDLORD,
@@ -20,8 +20,6 @@ function addLot(
     mobile: randomMobile(random),
     charge_type: '1',
     is_show: '1',
-    longitude: '120.152',
-    latitude: '30.274',
     add_time: daysAgo(900),
     ...lot,
   })
@@ -97,6 +95,8 @@ export function addLots(world: World) {
     name: '老厂房临时停车区',
     stall_num: '0',
     address: '杭州市拱墅区康桥路18号',
+    longitude: '120.153800',
+    latitude: '30.345600',
     charge_type: '2',
     is_show: '2',
   })
@@ -104,11 +104,15 @@ export function addLots(world: World) {
     name: '滨河路地面停车场',
     stall_num: '36',
     address: '杭州市滨江区滨河路66号',
+    longitude: '120.188600',
+    latitude: '30.204500',
   })
   const main = addLot(world, random, {
     name: '澄湖公寓停车场',
     stall_num: '180',
-    address: '杭州市西湖区澄湖路88号',
+    address: '杭州市滨江区澄湖大道268号',
+    longitude: '120.209800',
+    latitude: '30.187400',
     rule: {
       type: '1',
       name: '日间标准收费',

@@ -3,7 +3,7 @@ import { add, type World } from '../../world'
 import { applicationOf } from '../application'
 import { banks } from '../catalogue'
 
-const region = place('杭州市', '西湖区')
+const region = place('杭州市', '滨江区')
 const file_list = { F28: '/api/files/idcard-front.svg', F29: '/api/files/idcard-back.svg' }
 
 const idCard = (prefix: string) => ({
@@ -42,7 +42,7 @@ export function addPayees(world: World) {
     reg_prov_id: region.province,
     reg_area_id: region.city,
     reg_district_id: region.district,
-    reg_detail: '澄湖路18号',
+    reg_detail: '澄湖大道268号',
     legal_name: username,
     contact_name: username,
     contact_mobile: mobile,

@@ -11,7 +11,7 @@ export function addOrders(world: World) {
     const region = { province_id: province, city_id: city, district_id: district }
     return add(world, world.addresses, { user_id, username, mobile, ...region, address, is_default })
   }
-  const office = addAddress('王承安', '西湖区', '文三路128号澄湖公寓物业办公室', 1)
+  const office = addAddress('王承安', '滨江区', '澄湖大道268号澄湖公寓物业办公室', 1)
   addAddress('陈思雨', '滨江区', '江南大道66号3幢门卫室', 2)
 
   const purchases = [
