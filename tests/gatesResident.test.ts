@@ -72,5 +72,5 @@ test('a new code is seen at the top of a list that was scrolled', async ({ app, 
   // Opened by URL, the page has no record.
   await page.goto('/#/pages/tenantbox/guardbox/qrcode_he/edit_qrcode')
   await app.tap('生成二维码')
-  await app.says('参数有误，请返回重试')
+  await app.says('页面信息有误，请返回重试')
 })

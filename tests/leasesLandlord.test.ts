@@ -449,6 +449,6 @@ test('after a reload a sub-form says that its form is gone, and leads away', asy
   await app.tap('滞纳金')
   await page.reload()
   // Checked at the same time, since the message disappears with the page.
-  await Promise.all([app.says('原表单已关闭，请重新填写'), app.tap('保存')])
+  await Promise.all([app.says('页面已失效，请返回重新填写'), app.tap('保存')])
   await expect(page.locator('[data-page="pages/index/index"][data-top]')).toBeVisible()
 })

@@ -179,7 +179,7 @@ test('a hasty finger makes one payment and one check', async ({ app, page }) => 
   expect(checked).toHaveLength(1)
   // After the check was cancelled, the next payment must report the result at once.
   await confirm.dispatchEvent('click')
-  await app.says('此前的账单支付已到账，本次未再支付')
+  await app.says('之前的账单付款已到账，本次未扣款')
   await release()
   await expect(app.top.getByText('线上(微信)')).toBeVisible()
   expect(created).toHaveLength(1)
@@ -208,7 +208,7 @@ test('rent that may have been paid is not paid again unasked', async ({ app, pag
   await page.goBack()
   await app.tap('微信')
   await confirm.click()
-  await app.says(/此前的账单支付已到账/)
+  await app.says(/之前的账单付款已到账/)
   await expect(app.top.getByText('线上(支付宝)')).toBeVisible()
   expect(created).toHaveLength(1)
 })

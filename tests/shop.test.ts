@@ -75,7 +75,7 @@ test('from the shelf to a deleted order', async ({ app, page }) => {
   ])
 
   await app.tap('去付款', '支付宝', '立即支付')
-  await app.says(/^该订单已发起过支付/)
+  await app.says(/^您已发起过支付/)
   await payOutside(page, '支付', async () => {
     await app.answer()
     await app.tap('在浏览器中支付')

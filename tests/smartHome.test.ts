@@ -100,7 +100,7 @@ test('a two-way switch sends the other way as it is now, asks if it cannot, and 
 
   await app.fault('znsmartHome.deviceDatas', { code: 400 })
   await turn(app, '一路', '开')
-  await app.says('未能读取二路的状态')
+  await app.says('无法读取二路的状态')
   await app.answer('取消')
   await sees(app, '一路 (关)')
   expect(sent).toEqual([{ params: { switch_1: '0', switch_2: '1' } }])

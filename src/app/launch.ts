@@ -59,6 +59,6 @@ export async function followLink(url: string) {
   if (!isLoggedIn()) offerLogin()
   const isReady = () => isLoggedIn() && topPage.value?.route !== 'pages/tenantbox/tenantnav'
   if (!isReady()) await new Promise((resolve) => watch(isReady, resolve, { once: true }))
-  const question = `应用外的链接请求打开设备：${names}，并可能将其绑定到您的账号，确定继续吗？`
+  const question = `外部链接请求打开设备：${names}，并可能将其绑定到您的账号。是否继续？`
   if (await ask(question, { keepOnNavigate: true })) launch(link.route, link.query)
 }

@@ -50,7 +50,7 @@ async function pickOnPhone(limit: number) {
     for (const { path } of photos) if (path) removePhoneFile(path)
     return files.slice(0, limit)
   } catch (error) {
-    if (/denied/i.test(String(error))) toast(`请在系统设置中允许访问${source === 'camera' ? '相机' : '照片'}`)
+    if (/denied/i.test(String(error))) toast(`请在手机设置中允许访问${source === 'camera' ? '相机' : '相册'}`)
     else if (!isGivenUp(error)) toast('无法获取图片，请重试')
     return []
   } finally {
@@ -63,7 +63,8 @@ async function pickOnPhone(limit: number) {
  * lost.
  */
 export function reportLostPhoto() {
-  if (storage.get(PICKING)) toast('系统关闭过应用，照片和未保存的内容已丢失，请重新填写', { duration: 6000 })
+  if (storage.get(PICKING))
+    toast('应用曾被系统关闭，照片和未保存的内容已丢失，请重新填写', { duration: 6000 })
   storage.remove(PICKING)
 }
 

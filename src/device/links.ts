@@ -36,4 +36,4 @@ export function openMap(latitude: number, longitude: number, name = '') {
 }
 
 export const callPhone = (number: string | number) =>
-  openAddress(`tel:${String(number).replace(/\s/g, '')}`, `电话未拨出，号码：${number}`)
+  openAddress(`tel:${String(number).replace(/\s/g, '')}`, `无法拨号，请手动拨打${number}`)

@@ -60,7 +60,7 @@ test.each([
   ['无法打开微信，请确认已安装', () => openAddress('weixin://dl/business')],
   ['无法打开链接，请确认已安装相应的应用', () => openAddress('market://details')],
   ['无法打开地图，请先安装地图应用', () => openMap(30, 120)],
-  ['电话未拨出，号码：400 123', () => callPhone('400 123')],
+  ['无法拨号，请手动拨打400 123', () => callPhone('400 123')],
 ])('an address that no app takes: %s', async (text, open) => {
   plugin.openUrl
     .mockResolvedValueOnce({ completed: true })
@@ -73,7 +73,7 @@ test.each([
 
 test.each([
   ['OS-PLUG-BARC-0006', []],
-  ['OS-PLUG-BARC-0007', ['请在系统设置中允许访问相机']],
+  ['OS-PLUG-BARC-0007', ['请在手机设置中允许访问相机']],
   ['OS-PLUG-BARC-0004', ['扫码失败，请重试']],
 ])('a scan that ends with %s', async (code, texts) => {
   plugin.scanBarcode.mockRejectedValue({ code })

@@ -33,7 +33,7 @@ async function scanOnPhone() {
     return ScanResult
   } catch (error) {
     const { code } = error as { code?: string }
-    if (code === CAMERA_DENIED) toast('请在系统设置中允许访问相机')
+    if (code === CAMERA_DENIED) toast('请在手机设置中允许访问相机')
     else if (code !== GIVEN_UP) toast('扫码失败，请重试')
     return undefined
   }

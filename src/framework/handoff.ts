@@ -25,7 +25,7 @@ export const handoff = {
   /** Whether a page that takes the value is open. After a reload there may be none. */
   isAwaited: (key: string) => owned.includes(key),
 }
-export const FORM_GONE = '原表单已关闭，请重新填写'
+export const FORM_GONE = '页面已失效，请返回重新填写'
 
 /**
  * Owns a key while this page is open: it starts empty, and `take` gets what a sub-page has put there when this page is

@@ -104,7 +104,7 @@ export function onMutationFailed(reload: () => unknown) {
 
 async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, options: Options = {}) {
   // The path is empty if its id was missing (see `$api`).
-  if (!path) return { code: 400, msg: '参数有误，请返回重试', data: undefined as T }
+  if (!path) return { code: 400, msg: '页面信息有误，请返回重试', data: undefined as T }
   const changes = verb !== 'GET' && verb !== 'UPLOAD' && !options.failsWhenLost
   // Repeating any other request has no further effect.
   const adds = changes && verb === 'POST' && !options.idempotent
@@ -131,7 +131,7 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
   }
   // A response without a `code` comes from a gateway, so the outcome is unknown as well.
   if (changes && isOnline) {
-    toast('未收到答复，操作结果未知，请先核对再重试', { duration: 4000 })
+    toast('网络异常，操作结果未知，请先核对再重试', { duration: 4000 })
     emitAppEvent('mutationFailed')
     throw new UnknownOutcomeError()
   }

@@ -226,7 +226,7 @@ test('a payment that the service returns again counts once, and its QR code keep
   expect(await payAsked(from, 7, 20), 'its code is too old').toBe(true)
   mockStatuses({ 7: 2, 8: 2 })
   await payAsked(from, 9)
-  expect(messages.toasts.map(({ text }) => text)).toEqual(['此前的2笔预存支付已到账，本次未再支付'])
+  expect(messages.toasts.map(({ text }) => text)).toEqual(['之前的2笔预存付款已到账，本次未扣款'])
 })
 
 test('if an earlier payment has arrived, the user is told and nothing more is paid', async () => {

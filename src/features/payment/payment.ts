@@ -154,7 +154,7 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
     return { paid: having(2), open: having(1) }
   }
 
-  const arrivedText = ({ length }: Id[]) => `此前的${length > 1 ? `${length}笔` : ''}${word}支付已到账`
+  const arrivedText = ({ length }: Id[]) => `之前的${length > 1 ? `${length}笔` : ''}${word}付款已到账`
 
   /**
    * Opens a payment. The last one is opened again if it is for the same method and amount and all earlier ones are
@@ -178,7 +178,7 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
       if (paid.length) {
         // The amounts on this page are outdated, so tell the user and leave instead of paying.
         unsettled.forget(paid)
-        toast(`${arrivedText(paid)}，本次未再支付`, { duration: 4000 })
+        toast(`${arrivedText(paid)}，本次未扣款`, { duration: 4000 })
         return finish(delays[1], true)
       }
       const purpose = [method, toBig(amount), left].join(' ')
@@ -194,7 +194,7 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
         }
       }
       if (!create) return 'none'
-      const question = `该${word}已发起过支付，如已付款请勿重复支付。确定重新发起吗？`
+      const question = '您已发起过支付，如已付款，请勿重复支付。确定重新发起吗？'
       if (ids.length && !hasChanged() && !(await ask(question))) return
       if (hasChanged()) return void toast(`${word}金额已变化，请核对后再支付`, { duration: 3000 })
 
