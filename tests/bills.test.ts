@@ -502,7 +502,7 @@ test('the poster is shared with its code from another host, and a paid bill give
   await page.goBack()
   await expect(app.top.getByText('账单状态')).toBeVisible()
   await openPoster()
-  await app.says('该账单不能支付')
+  await app.says('账单状态已变化，不能支付')
   await expect(app.top.getByText('账单状态')).toBeVisible()
 })
 

@@ -170,7 +170,7 @@ for (const side of ['owner', 'tenant'] as const) {
     await leave('锁详情')
     await app.tap('开关锁')
     await app.answer('远程开锁')
-    await app.says('锁已冻结')
+    await app.says('门锁已冻结，无法使用')
   })
 }
 
@@ -474,9 +474,9 @@ test('the log is narrowed by kind and by days', async ({ app }) => {
 })
 
 test('a passage mode that was not read is neither shown as off nor saved', async ({ app }) => {
-  await app.fault('doorLock.getPassageModeConfig', { code: 400, msg: '网关不在线' })
+  await app.fault('doorLock.getPassageModeConfig', { code: 400, msg: '网关离线' })
   await startAt(app, 'set_he/open_mode')
-  await expect(app.top.getByRole('alert')).toContainText('网关不在线')
+  await expect(app.top.getByRole('alert')).toContainText('网关离线')
   await expect(app.top.getByRole('switch').or(app.button('保存'))).toHaveCount(0)
   await app.tap('点击重试')
   await expect(app.top.getByRole('switch')).not.toBeChecked()

@@ -42,7 +42,7 @@ const home: Screen[] = [
     route: 'pages/index/ggao',
     as: landlord,
     query: ({ origin }) => ({ url: `${origin}/api/files/advert-0.svg` }),
-    shows: '安心收租，轻松管家',
+    shows: '住得安心，管得省心',
   },
   { route: 'pages/tenantbox/myhousing', as: resident, shows: 'A座-8层-806' },
 ]
@@ -94,7 +94,7 @@ const support: Screen[] = [
     query: ({ world }) => ({ id: first(world.articles, { kind: 'guide' }).id }),
     shows: '再按楼层批量添加房间',
   },
-  { route: 'pages/user/guidebox/guidelist', as: landlord, shows: '如何为租客办理入住' },
+  { route: 'pages/user/guidebox/guidelist', as: landlord, shows: '如何为住户办理入住' },
   { route: 'pages/user/notice/agreementxy', as: landlord, query: () => ({ type: 1 }), shows: /.{20}/ },
   {
     route: 'pages/user/notice/newsdata',
@@ -109,7 +109,7 @@ const support: Screen[] = [
     query: ({ world }) => ({ id: first(world.articles, { kind: 'notice' }).id }),
     shows: '自本月起',
   },
-  { route: 'pages/user/notice/noticelist', as: landlord, shows: '春节期间客服服务时间调整' },
+  { route: 'pages/user/notice/noticelist', as: landlord, shows: '节假日客服时间调整' },
 ]
 
 // ---- properties ----
@@ -973,7 +973,7 @@ const fromPortCodes = {
 const charging: Screen[] = [
   { route: 'pages/charstat_he/index', as: landlord, shows: '空闲7个插座/共10个' },
   { route: 'pages/charstat_he/charstat_data', as: landlord, query: ofStation, shows: '今日收入(元)' },
-  { route: 'pages/charstat_he/charstat_add', as: landlord, query: ofStation, shows: '小区标准' },
+  { route: 'pages/charstat_he/charstat_add', as: landlord, query: ofStation, shows: '按时间计费' },
   { route: 'pages/charstat_he/port_index', as: landlord, query: ofStation, shows: '10号' },
   { route: 'pages/charstat_he/transf_index', as: landlord, query: ofStation, shows: '请输入转入方名称' },
   { route: 'pages/charstat_he/shk_pz', as: landlord, query: ofStation, shows: '杭州澄湖物业服务部' },

@@ -39,7 +39,7 @@ test('a postponed bill keeps its late fee, and a void one can only be deleted', 
   expect((await ask('bill.delBill', {}, id)).code).toBe(400)
   await ask('bill.billInvalid', { invalid_remark: '重开' }, id)
   for (const key of ['editBill', 'billUrge', 'confirmReceive', 'billGetBillPayInfo', 'confirmReceipt'])
-    expect((await ask(`bill.${key}`, {}, id)).msg).toMatch(/^该账单不能/)
+    expect((await ask(`bill.${key}`, {}, id)).msg).toMatch(/^账单状态已变化/)
   expect((await ask('bill.delBill', {}, id)).code).toBe(200)
 })
 

@@ -44,7 +44,7 @@ export function readLease({ data, world }: Call, currentLessees: Lessee[] = []) 
   const sent = toArray<Fields>(data.lessee_info).filter(({ username }) => username)
   if (!(terms.start_date && terms.start_date <= terms.end_date)) refuse('请选择正确的租期')
   if (terms.contract_type === 2 && !terms.company_name.trim()) refuse('请输入企业名称')
-  if (terms.contract_type !== 2 && !sent.length) refuse('请输入租客姓名')
+  if (terms.contract_type !== 2 && !sent.length) refuse('请输入住户姓名')
 
   const lessee_info = sent.map((row): Lessee => {
     const known = currentLessees.find(({ id }) => id === Number(row.id))

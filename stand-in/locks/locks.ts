@@ -35,7 +35,7 @@ export const isPublic = (lock: DoorLock) => lock.region_id !== null
 /** The lock, or a refusal if it has no gateway that is online. */
 export function requireOnline(world: World, lock: DoorLock) {
   const gateway = world.gateways.find(({ id }) => id === lock.gatewayId) ?? refuse('该锁附近没有可用的网关')
-  return gateway.isOnline === '1' ? lock : refuse('网关不在线')
+  return gateway.isOnline === '1' ? lock : refuse('网关离线')
 }
 
 export const onlineLock = (side: Side, call: Call) => requireOnline(call.world, lockOf(side, call))

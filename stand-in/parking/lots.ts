@@ -51,7 +51,7 @@ export function readTexts<Field extends string>(data: Fields, names: Record<Fiel
 }
 
 export const readNumber = (text: unknown, name: string) =>
-  Number(text) >= 0 ? Number(text) : refuse(`${name}须为不小于0的数字`)
+  Number(text) >= 0 ? Number(text) : refuse(`请输入正确的${name}`)
 
 export const readPlate = ({ plate_number }: Fields): string =>
   /^\S{7,8}$/.test(plate_number ?? '') ? plate_number : refuse('车牌号格式不正确')

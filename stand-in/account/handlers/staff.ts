@@ -3,7 +3,7 @@ import { add, remove } from '../../world'
 
 /** A rule's id has two digits: the number of its category, and its position there. */
 const categories = Object.entries({
-  房源管理: ['查看房源', '添加房间', '编辑房间', '删除房间'],
+  房间管理: ['查看房间', '添加房间', '编辑房间', '删除房间'],
   合同管理: ['查看合同', '录入合同', '审核合同', '退租'],
   账单管理: ['查看账单', '添加账单', '确认收款', '作废账单'],
   智能设备: ['查看设备', '远程抄表', '远程通断', '门锁密码'],
@@ -50,7 +50,8 @@ export const staff: Handlers<'jurisdictiongl'> = {
 
   assignPermissions(call) {
     const { world, user, data } = call
-    const member = world.users.find(({ mobile }) => mobile === data.mobile) ?? refuse('该手机号尚未注册')
+    const member =
+      world.users.find(({ mobile }) => mobile === data.mobile) ?? refuse('该手机号尚未注册，请对方先登录')
     if (member === user) refuse('不能给自己授权')
     const rules = toArray<Fields>(data.rules).map(({ property_id, rule_id }) => ({
       property_id: find(ownedProperties(call), property_id, '物业').id,

@@ -35,7 +35,7 @@ const ownBill = (call: Call) => find(ownRecords(call, call.world.bills), call.id
 /** The bill, or a refusal if its status doesn't allow this action. */
 function billFor(call: Call, action: string, ...statuses: string[]) {
   const bill = ownBill(call)
-  return statuses.includes(billStatus(bill)) ? storeLateFee(bill) : refuse(`该账单不能${action}`)
+  return statuses.includes(billStatus(bill)) ? storeLateFee(bill) : refuse(`账单状态已变化，不能${action}`)
 }
 
 const issue = (flag: 'receipt_status' | 'invoice_status', action: string) => (call: Call) => {
@@ -55,7 +55,7 @@ export const bill: Handlers<'bill'> = {
 
   addBill(call) {
     const contract = find(ownRecords(call, call.world.contracts), call.data.contract_id, '合同')
-    if (!['2', '3'].includes(contract.status)) refuse('该合同不能添加账单')
+    if (!['2', '3'].includes(contract.status)) refuse('未生效或已作废的合同不能添加账单')
     createBill(call.world, contract, '3', call.data)
     return done('添加成功')
   },

@@ -36,7 +36,7 @@ export const leaseSteps: Handlers<'contract'> = {
   contractDelete(call) {
     const { world } = call
     const { id, status } = ownContract(call)
-    if (!['1', '3', '5'].includes(status)) refuse('该合同不能删除')
+    if (!['1', '3', '5'].includes(status)) refuse('进行中或待签署的合同不能删除')
     if (world.bills.some((bill) => bill.contract_id === id && totals(bill).pending > 0))
       refuse('该合同还有未结清的账单，不能删除')
     remove(world.bills, ({ contract_id }) => contract_id === id)

@@ -13,7 +13,7 @@ import type { Bill, MeterCharge } from '../records'
 
 function runningContract(call: Call) {
   const contract = find(ownRecords(call, call.world.contracts), call.id, '合同')
-  return contract.status === '2' ? contract : refuse('该合同不在进行中，不能退租')
+  return contract.status === '2' ? contract : refuse('只有进行中的合同可以退租')
 }
 
 const rowsOf = (bill: Bill) => [...bill.electricity_fee_list, ...bill.water_fee_list]

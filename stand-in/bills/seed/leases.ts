@@ -61,7 +61,7 @@ export function addLeases(world: World, property: Property, plan: Plan) {
     if (percentile < 82) unsettled.push(...addLease('2', start))
     else if (percentile < 85) addLease('1', addDays(today(), random.between(0, 9)))
     else if (percentile < 88) addLease('4', addDays(today(), random.between(0, 9)), { sign_type: 1 })
-    else if (percentile > 97) addLease('5', addDays(today(), -30), { end_remark: '租客临时变更计划' })
+    else if (percentile > 97) addLease('5', addDays(today(), -30), { end_remark: '住户临时改变计划' })
   }
   settleBills(unsettled)
 }

@@ -34,7 +34,7 @@ function readForm({ data }: Call) {
     2: rule.power.length,
     3: rule.electric.price > 0,
   }[rule.charge_type]
-  if (!hasPrices) refuse('收费标准不正确')
+  if (!hasPrices) refuse('请完善收费标准')
   return rule
 }
 
@@ -61,7 +61,7 @@ export const feeRules: Handlers<'charstat'> = {
   priceStandardDelete(call) {
     const rule = ownRule(call)
     const station = ownStations(call).find(({ charge_price_id }) => charge_price_id === rule.id)
-    if (station) refuse(`${station.name}正在使用该规则`)
+    if (station) refuse(`“${station.name}”正在使用该规则，不能删除`)
     remove(call.world.chargingRules, (one) => one === rule)
     return done('删除成功')
   },

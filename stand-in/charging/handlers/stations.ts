@@ -27,7 +27,7 @@ function readForm(call: Call, current?: Station) {
   const port_num = Number(data.port_num ?? 0)
   if (!Number.isInteger(port_num) || port_num < 0 || port_num > 64) refuse('端口数量应在64个以内')
   const power = Number(data.power_rate ?? 0)
-  if (!(power >= 0)) refuse('输出功率不正确')
+  if (!(power >= 0)) refuse('请输入正确的输出功率')
   const charge_price_id = Number(data.charge_price_id) || null
   if (charge_price_id && charge_price_id !== current?.charge_price_id)
     find(ownRules(call), charge_price_id, '收费规则')
@@ -115,7 +115,7 @@ export const stations: Handlers<'charstat'> = {
     const station = ownStation(call)
     const name = trimmed(call.data.name)
     const newOwner = call.world.users.find(({ username, mobile }) => [username, mobile].includes(name))
-    if (!newOwner) refuse('转入方不存在')
+    if (!newOwner) refuse('未找到转入方，请核对名称')
     if (newOwner === call.user) refuse('不能转让给自己')
     station.user_id = newOwner.id
     return done('转让成功')

@@ -21,12 +21,12 @@ export function addStations(world: World) {
       add_time: daysAgo(430),
     })
   const view = ['1', '2', '3', '5'].map((param) => ({ param }))
-  addRule('大功率车辆', '2', { view, power: [{ max: '300', price: '0.50' }], minimum_money: '1.00' })
+  addRule('按功率计费', '2', { view, power: [{ max: '300', price: '0.50' }], minimum_money: '1.00' })
   const byEnergy = addRule('按电量计费', '3', {
     view,
     electric: { price: '0.58', service_fee: '0.40', service_fee_max: '3.00' },
   })
-  const byTime = addRule('小区标准', '1', {
+  const byTime = addRule('按时间计费', '1', {
     customize: [1, 2, 3].map((price) => ({ price: String(price), time: String(price * 2) })),
     remark: '提前拔出按实际时长退款',
   })

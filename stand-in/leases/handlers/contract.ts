@@ -70,7 +70,7 @@ export const contract: Handlers<'contract'> = {
 
   editContract(call) {
     const contract = ownContract(call)
-    if (!['1', '2'].includes(contract.status)) refuse('该合同不能编辑')
+    if (!['1', '2'].includes(contract.status)) refuse('只能编辑待审核或进行中的合同')
     const lease = readLease(call, contract.lessee_info)
     const isMoved = lease.start_date !== contract.start_date || lease.end_date !== contract.end_date
     if (contract.status === '2' && isMoved) refuse('进行中的合同不能修改租期')

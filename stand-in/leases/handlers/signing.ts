@@ -20,7 +20,7 @@ const contractTemplates = [
 export function approve(call: Call, onStart: (contract: Contract) => void) {
   const { data, user } = call
   const contract = ownContract(call)
-  if (contract.status !== '1') refuse('该合同不是待审核状态')
+  if (contract.status !== '1') refuse('合同状态已变化，请刷新后重试')
   function start() {
     Object.assign(contract, { status: '2', sign_time: now(), end_remark: '' })
     onStart(contract)
@@ -36,7 +36,7 @@ export function approve(call: Call, onStart: (contract: Contract) => void) {
   const isDeclined = mainLessee(contract)?.mobile.endsWith('9999')
   const decline = () => Object.assign(contract, { status: '1', end_remark: '住户拒绝签署' })
   setTimeout(isDeclined ? decline : start, REVIEW_DURATION).unref()
-  return done('已发起签署')
+  return done('已发起签署，请等待住户签署')
 }
 
 export const signing: Handlers<'contract'> = {

@@ -44,7 +44,7 @@ function lockList(call: Call, locks: DoorLock[], toRow: (world: World, lock: Doo
 
 function operateLock(call: Call, lock: DoorLock, message: string) {
   requireFeature(lock, 'remoteOpening')
-  if (requireOnline(call.world, lock).isFrozen) refuse('锁已冻结')
+  if (requireOnline(call.world, lock).isFrozen) refuse('门锁已冻结，无法使用')
   log(call, lock, { record_type: BY_GATEWAY })
   return done(message)
 }

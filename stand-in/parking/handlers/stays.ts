@@ -66,7 +66,7 @@ export const stays: Handlers<'parkingc'> = {
       output_time: stay.output_time && '出场时间',
       remark: '',
     })
-    if (form.output_time && form.output_time < form.enter_time) refuse('出场时间早于进场时间')
+    if (form.output_time && form.output_time < form.enter_time) refuse('出场时间不能早于进场时间')
     // An exit that is entered here, instead of being recorded at the gate, counts as opened by hand.
     const output_type = stay.output_type || (form.output_time && '2')
     return updateRow(stay, { ...form, plate_number: readPlate(call.data), output_type })

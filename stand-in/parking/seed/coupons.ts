@@ -26,7 +26,7 @@ export function addCoupons(world: World, random: SeededRandom, lot: Lot, otherLo
       },
       ...more,
     })
-  addCoupon('5', '贵宾全额免', '', '30.00')
+  addCoupon('5', '贵宾专享券', '', '30.00')
   addCoupon('4', '访客即用全免券', '', '20.00', { qrcode_type: '2' })
   addCoupon('3', '夜间五折券', '50', '4.00', {
     limit_time_status: '1',

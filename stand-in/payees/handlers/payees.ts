@@ -81,7 +81,7 @@ export const huifu: Handlers<'huifu'> = {
     const property = world.properties.find(
       ({ collection }) => collection?.is_online === '1' && Number(collection.huifu_user_id) === account.id,
     )
-    if (property) refuse(`${property.name}正在使用该账户收款`)
+    if (property) refuse(`“${property.name}”正在使用该账户收款，不能删除`)
     remove(world.payees, (one) => one === account)
     return done('删除成功')
   },

@@ -58,7 +58,7 @@ export const userEquipnt: Handlers<'userEquipnt'> = {
     const meter = data.device_no
       ? world.meters.find(({ device_no }) => device_no === data.device_no)
       : codeOf(call).meter
-    if (!meter) refuse('设备不存在或尚未绑定管理端')
+    if (!meter) refuse('未找到该设备，请联系物业')
     if (meter.charge_type !== 2) refuse('该设备不是预付费设备')
     const existing = world.residentDevices.find(
       ({ user_id, meter_id }) => user_id === user.id && meter_id === meter.id,

@@ -34,7 +34,7 @@ export function addShop(world: World) {
         picture,
         goods_images: [picture],
         stock: name === 'lamp' ? 0 : 86,
-        content: `<p>${goods_name}，全国联保一年，七天无理由退换。</p><p><img src="${picture}" alt=""></p>`,
+        content: `<p>${goods_name}，正品保障，七天无理由退货。</p><p><img src="${picture}" alt=""></p>`,
       })
     }
   }

@@ -19,22 +19,22 @@ const banners = [
   {
     from: '#2A78EC',
     to: '#6FA9F7',
-    title: '安心收租，轻松管家',
-    words: '账单自动生成，到期自动提醒',
+    title: '住得安心，管得省心',
+    words: '账单、报修、门锁，一处搞定',
     art: () => [skyline('#FFFFFF30'), group('translate(560 170) rotate(-24)', key)],
   },
   {
     from: '#2F8F83',
     to: '#8CCBB8',
     title: '智能门锁 以旧换新',
-    words: '远程开门，密码随时发给租客',
+    words: '远程开门，密码一键分享',
     art: () => group('translate(470 10) scale(0.52)', ...product('lock')),
   },
   {
     from: '#51629A',
     to: '#9FAEDB',
     title: '省心用电，一目了然',
-    words: '分时计量，异常用电及时知道',
+    words: '分时计量，用电异常及时提醒',
     art: () => group('translate(470 10) scale(0.52)', ...product('meter')),
   },
 ]

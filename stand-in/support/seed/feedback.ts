@@ -7,7 +7,7 @@ export function addFeedback(world: World) {
     add(world, world.feedback, {
       user_id,
       feedback_type: '1',
-      desc: '希望账单列表可以按月份筛选，查找起来更方便。',
+      desc: '希望账单可以导出成表格，对账更方便。',
       picture: ['/api/files/article-1.svg', '/api/files/article-2.svg'],
       status: '2',
       reply_content: '感谢您的建议，该功能已列入下个版本的计划。',
