@@ -1,4 +1,4 @@
-// Vant's controls and the icons are found by name while building (vite.config.ts); here the type check learns of them.
+// Declares Vant's components and the icons for the type check. The build finds them by name (vite.config.ts).
 import type { FunctionalComponent, SVGAttributes } from 'vue'
 
 type Vant = typeof import('vant')

@@ -52,9 +52,9 @@ declare module '../framework/events' {
     contractDelete_zfzd_2: void // a bill was voided or deleted: for the bills of a property
     contractDelete_zfzd_3: void // a bill was voided or deleted: for the bill
     contractDelete_zfzd_4: void // a bill was voided or deleted: for the bills of a contract
-    contractDelete_yq_1: void // a bill was reviewed, urged, postponed or returned: for the open bills of all properties
-    contractDelete_yq_2: void // a bill was reviewed, urged, postponed or returned: for the bills of a property
-    contractDelete_yq_3: void // a bill was reviewed, urged, postponed or returned: for the bills of a contract
+    contractDelete_yq_1: void // a bill was reviewed, postponed or returned, or a reminder was sent: for the open bills of all properties
+    contractDelete_yq_2: void // a bill was reviewed, postponed or returned, or a reminder was sent: for the bills of a property
+    contractDelete_yq_3: void // a bill was reviewed, postponed or returned, or a reminder was sent: for the bills of a contract
     contractDelete_ksj_1: void // a receipt was issued: for the open bills of all properties
     contractDelete_ksj_2: void // a receipt was issued: for the bills of a property
     contractDelete_ksj_3: void // a receipt was issued: for the lists of contracts
@@ -93,7 +93,7 @@ declare module '../framework/events' {
     addcocjqdb_jt: void // a collector of electric meters was added or edited
     addcocjq_jt: void // a collector of water meters was added or edited
     throwALeasenjs_bddb: void // a meter was bound to a room
-    schemefanan_jt: void // a scheme for shared use was edited
+    schemefanan_jt: void // the price scheme of a public meter was edited
 
     // Prepaid meters and balances
     addyufdbb_jt: void // a prepaid electric meter was added
@@ -111,7 +111,7 @@ declare module '../framework/events' {
     lockcaozuo_j: void // a lock's name or battery level has changed
     lockgetpassd_j: void // a passcode was issued, edited or deleted
     lockgetick_j: void // a card was edited or deleted
-    lockchakai_j: void // the times in which a lock stays open have changed
+    lockchakai_j: void // a lock's passage mode has changed
     locksetshz_j: void // a lock's settings have changed
     lockdongjie_j: void // a lock was frozen or released
     addgateway_j: void // a gateway was edited or deleted
@@ -119,7 +119,7 @@ declare module '../framework/events' {
     zkelockcaozuo_j: void // a lock's name or battery level has changed
     zkelockgetpassd_j: void // a passcode was issued, edited or deleted
     zkelockgetick_j: void // a card was edited or deleted
-    zkelockchakai_j: void // the times in which a lock stays open have changed
+    zkelockchakai_j: void // a lock's passage mode has changed
     zkelocksetshz_j: void // a lock's settings have changed
     zkelockdongjie_j: void // a lock was frozen or released
     zkeaddgateway_j: void // a gateway was edited or deleted
@@ -194,7 +194,7 @@ declare module '../framework/events' {
     realname_rz: void // the user's name was verified
     addhuifpp_jt: void // a payee account was opened or changed
     assignSta_jt: void // a staff member's rights were assigned
-    ommitRepair_jt: void // a repair was asked for
+    ommitRepair_jt: void // a repair was requested
     serviceFeePaid: void // a service fee was paid
     good_paid: void // an order was paid, cancelled, received or deleted
     update: void // a shipping address was added or edited

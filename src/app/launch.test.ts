@@ -56,7 +56,7 @@ test.each<[string, Verdict, Side, RouteName, Side]>([
 test.each<[Side, RouteName]>([
   ['owner', HOME],
   [undefined, choice],
-])('a review that has passed since leaves side %s at %s', async (side, route) => {
+])('if the verification has passed meanwhile, side %s starts at %s', async (side, route) => {
   getUserInfo.mockResolvedValue({ code: 200, msg: '', data: userWith('2') })
   session.start(TOKEN, userWith(1))
   session.identity = side
@@ -79,7 +79,7 @@ test.each<[Verdict, Side, RouteName, Side]>([
   expect([...outcome(), session.token]).toEqual([route, after, TOKEN])
 })
 
-test('from the first moment the second tab has the name of the side', () => {
+test('after a login the second tab shows the text for the chosen side at once', () => {
   enterApp({ token: TOKEN, userInfo: userWith(0) })
   expect(tabItems[1]?.text).toBe('门锁')
 })
@@ -94,7 +94,7 @@ test.each([
   expect([topPage.value?.route, quit.mock.calls.length]).toEqual([route, 1])
 })
 
-test('each link from outside names its device and is followed only when the user says so', async () => {
+test('a deep link is shown in a question and opened only after a confirmation', async () => {
   session.start(TOKEN, userWith(0))
   launch()
   const links = ['https://a.cn/?code=7&n=.8', 'https://a.cn/?code=8', '请点确定']
@@ -109,7 +109,7 @@ test('each link from outside names its device and is followed only when the user
   expect([topPage.value?.query, messages.question.value]).toEqual([{ q: links[1] }, undefined])
 })
 
-test('a link whose user must log in anew and choose a side is asked about after that', async () => {
+test('if the login has expired, a deep link is asked about after the login and the choice of a side', async () => {
   session.start(TOKEN, userWith(2))
   launch()
   getUserInfo.mockImplementation(async () => {
@@ -132,7 +132,7 @@ test('a link whose user must log in anew and choose a side is asked about after 
   expect([topPage.value?.route, topPage.value?.query]).toEqual([HOME, { type: 'qrcode', code: 'DM1001' }])
 })
 
-test('a link leaves a login alone that is half typed', async () => {
+test('a deep link does not close a login form that is being filled in', async () => {
   launch()
   openPage('pages/login/cellphonelogin')
   followLink('domolia://pages/index/index?type=qrcode&code=DM1002')

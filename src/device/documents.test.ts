@@ -10,7 +10,7 @@ vi.mock('./files', () => ({
 }))
 vi.mock('@capacitor/file-viewer', () => ({ FileViewer: { openDocumentFromLocalPath: open } }))
 
-test('a phone opens a document with its viewer, or says that it has none', async () => {
+test('a phone opens a document in its viewer, or shows a message if it has none', async () => {
   await openDocument('https://rent.example/files/7.docx?v=1')
   expect(open).toHaveBeenCalledWith({ path: 'file:///documents/document.docx' })
   await openDocument('https://rent.example/files/7.apk')

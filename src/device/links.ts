@@ -9,7 +9,7 @@ function missingApp(url: string) {
 }
 
 /**
- * Opens a URL in the system's browser, a shop or the app that it belongs to. On a phone, shows a message and returns
+ * Opens a URL in the system's browser, an app store or the app that it belongs to. On a phone, shows a message and returns
  * `false` if no app takes it; a browser can't detect that.
  */
 export async function openAddress(url: string, failure = missingApp(url)) {

@@ -61,7 +61,7 @@ test.each([
   ['无法打开链接，请确认已安装相应的应用', () => openAddress('market://details')],
   ['无法打开地图，请先安装地图应用', () => openMap(30, 120)],
   ['无法拨号，请手动拨打400 123', () => callPhone('400 123')],
-])('an address that no app takes: %s', async (text, open) => {
+])('a message is shown if no app can open the URL: %s', async (text, open) => {
   plugin.openUrl
     .mockResolvedValueOnce({ completed: true })
     .mockResolvedValueOnce({ completed: false })
@@ -80,7 +80,7 @@ test.each([
   expect([await scanCode(), told()]).toEqual([undefined, texts])
 })
 
-test('a picture that is not saved or shared is told, unless the user gave up', async () => {
+test('a message is shown if a picture could not be saved or shared, unless the user cancelled', async () => {
   expect([await saveImage(image, '码'), told()]).toEqual([true, []])
   plugin.writeFile.mockRejectedValueOnce(new Error('user denied permission request'))
   expect([await saveImage(image, '码'), told()]).toEqual([

@@ -43,7 +43,7 @@ test('the packages contain the plugins that their phones can use (otherwise run 
 })
 
 // iOS kills an app that opens the camera without a usage description.
-test('the packages declare what the guides of their plugins ask for', () => {
+test('the packages declare the permissions that the READMEs of their plugins require', () => {
   const guides = plugins.map((name) => read(`node_modules/${name}/README.md`)).join()
   const needs = guides.match(/NS\w+UsageDescription|uses-permission android:name="[\w.]+"/g)
   for (const need of needs!) expect(manifest + info).toContain(need)

@@ -15,7 +15,7 @@ test.each([
   expect(isUpdateAddress(url, ['rent.example', 'files.example'])).toBe(isAllowed)
 })
 
-test('the digest of a package', async () => {
+test('a package is accepted only with its own digest', async () => {
   const file = new Blob(['hello'])
   const digest = '2cf24dba5fb0a30e26e83b2ac5b9e29e1b161e5c1fa7425e73043362938b9824'
   expect(await hasDigest(file, digest)).toBe(true)

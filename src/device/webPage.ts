@@ -1,4 +1,4 @@
-/** Shows a foreign page in a web view of its own, out of reach of the app's, until the user closes it. */
+/** Shows an external page in a separate web view that has no access to the app, until the user closes it. */
 export async function showWebPage(url: string) {
   const { DefaultWebViewOptions, InAppBrowser } = await import('@capacitor/inappbrowser')
   const options = {

@@ -1,4 +1,4 @@
-/** What the service signs for one payment. */
+/** The parameters of one payment, signed by the service. */
 export interface WechatPayment {
   timeStamp: string
   nonceStr: string

@@ -3,7 +3,7 @@ import { messages, toast } from './messages'
 
 const shown = () => messages.toasts.map(({ text }) => text)
 
-test('what is said again shows once, and for its whole time', () => {
+test('a repeated toast is shown once, and its time starts again', () => {
   vi.useFakeTimers()
   toast('请输入姓名')
   toast('已复制')
@@ -17,7 +17,7 @@ test('what is said again shows once, and for its whole time', () => {
   vi.useRealTimers()
 })
 
-test('what was said before a touch gives way to what comes of it', () => {
+test('after a touch, the next toast replaces those from before', () => {
   toast('请输入房间号')
   dispatchEvent(new Event('pointerdown'))
   toast('添加成功')

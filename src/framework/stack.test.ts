@@ -60,7 +60,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-describe('the life of a page', () => {
+describe('page hooks', () => {
   test('a closing page is unloaded before the page below is shown', async () => {
     openPage(at('a'))
     expect(await render()).toEqual(['a loaded', 'a shown', 'a ready'])
@@ -94,7 +94,7 @@ describe('the life of a page', () => {
   })
 })
 
-describe('ways through the stack', () => {
+describe('navigation', () => {
   test.each([
     ['several pages', ['a', 'b', 'c'], 2, 'a'],
     ['more pages than there are', ['a', 'b'], 5, 'home'],
@@ -125,7 +125,7 @@ describe('ways through the stack', () => {
     expect(topPage.value?.query.record).not.toBe(record)
   })
 
-  test('a page may catch the system back, but not a back of its own; on a tab it leaves the app', async () => {
+  test('a page can prevent a system back, but not `back()`; on a tab a system back leaves the app', async () => {
     extra.a = () => onSystemBack(() => true)
     openPage(at('a'))
     await render()
@@ -138,8 +138,8 @@ describe('ways through the stack', () => {
   })
 })
 
-describe('what pages tell one another', () => {
-  test('events reach the pages that live, and one page leaving does not silence another', async () => {
+describe('events and values between pages', () => {
+  test('events reach all open pages, and closing one page does not unsubscribe the others', async () => {
     const heard: string[] = []
     extra.a = () => onAppEvent(['changed'], () => heard.push('a'))
     extra.b = () => onAppEvent(['changed'], () => heard.push('b'))
@@ -172,7 +172,7 @@ describe('what pages tell one another', () => {
     expect(handoff.get('choice')).toBeUndefined()
   })
 
-  test('a step set for later is taken only in front; its event is sent in any case', async () => {
+  test('a delayed step runs only while its page is in front, but its event is always emitted', async () => {
     const events: string[] = []
     const stop = subscribe('saved', () => events.push('saved'))
     let later!: ReturnType<typeof usePageTimeout>

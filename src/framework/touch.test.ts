@@ -39,16 +39,16 @@ test.each<[string, boolean, number, PointerEventInit?]>([
   expect(touch(selector, wait, init)).toBe(works)
 })
 
-test('hasty touches stay without effect as long as they go on; those of an impatient finger work', () => {
+test('quick taps have no effect until there is a pause of 300 ms', () => {
   const all = [touch('b', 5000), touch('u', 200), touch('u', 200), touch('u', 200), touch('u', 350)]
   expect(all).toEqual([true, false, false, false, true])
 })
 
-test('on the way back every second hasty touch works', () => {
+test('on the back arrow every second quick tap works', () => {
   expect([touch('a', 5000), touch('#below', 100), touch('#below', 100)]).toEqual([true, false, true])
 })
 
-test('a finger that is down while a question comes up does nothing', () => {
+test('a touch that began before a question opened has no effect', () => {
   const comeUp = () => (messages.question.value = {} as never)
   document.querySelector('b')!.addEventListener('pointerdown', comeUp, { once: true })
   expect(touch('b', 5000)).toBe(false)
@@ -62,17 +62,17 @@ function after(wait: number, happen: () => void) {
   now.mockRestore()
 }
 
-test('a question takes no touch, wherever it lands, before anybody can have read it', () => {
+test('a question ignores taps at any place for 300 ms', () => {
   touch('b', 5000)
   after(10, () => (messages.question.value = {} as never))
   expect([touch('u', 200, { clientX: 300 }), touch('u', 0, { clientX: 300 })]).toEqual([false, true])
 })
 
 test.each([
-  ['a second after the last touch, the next one was on its way to it', 1000, 0, false],
-  ['at once, the last touch has closed it itself', 10, 0, true],
-  ['just after a touch, but as was asked for long before, the next one was on its way, too', 10, 1000, false],
-])('when a page goes on by itself %s', (_, wait, delay, works) => {
+  ['1 s after the last touch, the next touch is ignored', 1000, 0, false],
+  ['right after a touch, which closed it, the next touch works', 10, 0, true],
+  ['right after a touch, but because of a tap long before, the next touch is ignored', 10, 1000, false],
+])('if a page closes by itself %s', (_, wait, delay, works) => {
   touch('b', 5000)
   after(wait, () => ignoreStaleInput(delay))
   expect([touch('i', 100, { clientX: 300 }), touch('b', 300, { clientX: 300 })]).toEqual([works, true])

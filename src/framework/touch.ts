@@ -10,8 +10,8 @@ import { topPage } from './stack'
  */
 const DOUBLE_TAP = 500
 /**
- * Shorter limit after an ignored touch and for repeated taps on the back arrow, so that quick taps on purpose still
- * work.
+ * Shorter limit after an ignored touch and for repeated taps on the back arrow, so that deliberate quick taps
+ * still work.
  */
 const IMPATIENT_TAP = 300
 /** Milliseconds for which all touches are ignored after a page has closed by itself. */

@@ -33,7 +33,7 @@ test('a path takes its ids as encoded segments', () => {
   expect($api.business.markRead(1)).not.toBe($api.tenantlink.markRead(1))
 })
 
-test('a request tells who asks, with its data in the query or as JSON', async () => {
+test('a request sends the session headers, and its data in the query or as JSON', async () => {
   answers({ code: 200, msg: '', data: 1 })
   answers({ code: 200, msg: '', data: 1 })
   await $https.get($api.property.propertyList, { page: 1, name: '阳光 & 海' })
@@ -69,7 +69,7 @@ test.each([
   messages.question.value?.answer(false)
 })
 
-test('a lost login is offered once, whatever finds out', async () => {
+test('after the login has expired the user is asked once, even if several requests notice it', async () => {
   answers({ code: 1001, msg: '', data: null })
   await $https.post('any' as Path as never)
   offerLogin()
@@ -80,7 +80,7 @@ test('a lost login is offered once, whatever finds out', async () => {
   expect([messages.question.value, topPage.value?.route]).toEqual([undefined, 'pages/login/login'])
 })
 
-test('the answer to an old login does not end a newer one', async () => {
+test('a late response to a request from before a new login does not end that login', async () => {
   answers({ code: 1001, msg: '', data: null })
   const asked = $https.get('any' as Path as never)
   storage.set('app_token', 'token-of-a-newer-login')
@@ -88,7 +88,7 @@ test('the answer to an old login does not end a newer one', async () => {
   expect(storage.get('app_token')).toBe('token-of-a-newer-login')
 })
 
-test('no answer fails for the caller, and the user is told once', async () => {
+test('a request without a response throws, and the user is told once', async () => {
   fetched.mockRejectedValue(new TypeError('failed to fetch'))
   const both = await Promise.allSettled([$https.get('a' as Path as never), $https.get('b' as Path as never)])
   expect(both.map((one) => one.status === 'rejected' && one.reason instanceof NoResponseError)).toEqual([
@@ -99,9 +99,9 @@ test('no answer fails for the caller, and the user is told once', async () => {
 })
 
 test.each([
-  ['nothing', () => new Promise<never>(() => {})],
-  ['a broken line', () => Promise.reject(new TypeError('failed to fetch'))],
-])('a page of a list is asked for once more after %s, and nothing else is', async (_, lose) => {
+  ['no response', () => new Promise<never>(() => {})],
+  ['a lost connection', () => Promise.reject(new TypeError('failed to fetch'))],
+])('only `tryGetWithRetry` sends a second request after %s', async (_, lose) => {
   vi.useFakeTimers()
   fetched.mockImplementationOnce(lose).mockImplementationOnce(lose).mockImplementationOnce(lose)
   $https.post('any' as Path as never).catch(() => {})
@@ -144,10 +144,10 @@ describe('after an answer was lost', () => {
   }
 
   test.each([
-    ['no answer', () => fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))],
+    ['no response', () => fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))],
     ["a gateway's page", () => answers('<html>504 Gateway Timeout</html>')],
     ["a gateway's JSON", () => answers({ message: 'timed out' })],
-  ])('as by %s, the same is sent again only when the user says so', async (_, lose) => {
+  ])('after %s the same request is sent again only with a confirmation', async (_, lose) => {
     lose()
     await expect(refund(1)).rejects.toBeInstanceOf(UnknownOutcomeError)
     expect(messages.toasts.map((toast) => toast.text).join()).toContain('结果未知')
@@ -159,7 +159,7 @@ describe('after an answer was lost', () => {
     expect(await isAsked(() => refund(1)), 'once it was confirmed').toBe(false)
   })
 
-  test('the doubt is the same user’s, about the same subject, and ends', async () => {
+  test('the question is asked only to the same user, about the same subject, and for one day', async () => {
     const order = (goods_id: number, address_id: number) => () =>
       $https.post($api.shop.purchaseCommitOrder, { address_id, goods_id })
     vi.useFakeTimers({ toFake: ['Date'] })
@@ -176,7 +176,7 @@ describe('after an answer was lost', () => {
   })
 
   test.each(['property', 'room', 'contract', 'goods', 'parking', 'mer', 'gateway', 'device'])(
-    'the doubt about one %s is none about another',
+    'an unknown outcome for one %s does not affect another',
     async (subject) => {
       const add = (id: number) => () =>
         $https.post($api.property.addProperty, { [`${subject}_id`]: id, picked_id: id })
@@ -187,7 +187,7 @@ describe('after an answer was lost', () => {
     },
   )
 
-  test('a repetition that is refused leaves the first try in doubt', async () => {
+  test('if the repeated request is refused, the outcome of the first one stays unknown', async () => {
     fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))
     await expect(refund(7)).rejects.toBeInstanceOf(UnknownOutcomeError)
     answers({ code: 400 })
@@ -197,13 +197,13 @@ describe('after an answer was lost', () => {
     expect(await isAsked(() => refund(7))).toBe(true)
   })
 
-  test('a request that still waits when the app ends is in doubt, too', async () => {
+  test('the outcome is also unknown if the app was closed before the response', async () => {
     fetched.mockReturnValueOnce(new Promise(() => {}))
     refund(8).catch(() => {})
     expect(await isAsked(() => refund(8))).toBe(true)
   })
 
-  test('an accepted request is in doubt until the end of its work is known', async () => {
+  test('after `markPending` the user is asked before a repetition, until `clearPending`', async () => {
     answers({ code: 200 })
     const reply = await refund(9)
     markPending(reply)
@@ -216,12 +216,15 @@ describe('after an answer was lost', () => {
     ['opens', () => $https.postIdempotent($api.doorLock.doorLockOpen(5))],
     ['changes', () => $https.put($api.doorLock.doorLockRename(5), { lock_name: '东门' })],
     ['deletes', () => $https.delete($api.property.delProperty(5))],
-  ])('what only %s is sent again unasked, but its outcome is told as unknown', async (_, request) => {
-    fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))
-    await expect(request()).rejects.toBeInstanceOf(UnknownOutcomeError)
-    expect(await isAsked(request)).toBe(false)
-    answers({ code: 200 })
-    markPending(await request())
-    expect(await isAsked(request)).toBe(false)
-  })
+  ])(
+    'a request that only %s is repeated without a question, but its unknown outcome is shown',
+    async (_, request) => {
+      fetched.mockRejectedValueOnce(new TypeError('failed to fetch'))
+      await expect(request()).rejects.toBeInstanceOf(UnknownOutcomeError)
+      expect(await isAsked(request)).toBe(false)
+      answers({ code: 200 })
+      markPending(await request())
+      expect(await isAsked(request)).toBe(false)
+    },
+  )
 })

@@ -106,7 +106,7 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
   // The path is empty if its id was missing (see `$api`).
   if (!path) return { code: 400, msg: '页面信息有误，请返回重试', data: undefined as T }
   const changes = verb !== 'GET' && verb !== 'UPLOAD' && !options.failsWhenLost
-  // Repeating any other request has no further effect.
+  // Only these requests do harm if they are sent twice.
   const adds = changes && verb === 'POST' && !options.idempotent
   const request = requestKey(path, data ?? {}, options.dedupeKey)
   const isRepeated = adds && $SysCache.get(request)

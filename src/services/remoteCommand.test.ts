@@ -40,37 +40,43 @@ test.each([
   ['pollRefused', [{ code: 400, msg: '无权限' }]],
   ['timeout', [good({ status: 0 })]],
   ['timeout', ['never']],
-] as const)('a command ends as %s, and then neither a loading indicator nor a poll is left', async (end, answers) => {
-  const polls = pollsAnswer(...answers)
-  const outcome = onTestPage(useRemoteCommand).result.run(command)
-  await vi.advanceTimersByTimeAsync(60_000)
-  expect([(await outcome).end, messages.notice.value]).toEqual([end, undefined])
-  polls.mockClear()
-  await vi.advanceTimersByTimeAsync(10_000)
-  expect(polls).not.toHaveBeenCalled()
-})
+] as const)(
+  'after a command has ended as %s, the loading indicator is gone and polling has stopped',
+  async (end, answers) => {
+    const polls = pollsAnswer(...answers)
+    const outcome = onTestPage(useRemoteCommand).result.run(command)
+    await vi.advanceTimersByTimeAsync(60_000)
+    expect([(await outcome).end, messages.notice.value]).toEqual([end, undefined])
+    polls.mockClear()
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(polls).not.toHaveBeenCalled()
+  },
+)
 
 test.each([
   ['done', 1, false],
   ['failed', 2, false],
   ['timeout', 0, true],
-])('a command that ended as %s can be sent again unasked, or not', async (_, status, isAsked) => {
-  localStorage.clear()
-  vi.stubGlobal('fetch', async () => new Response(JSON.stringify(good({ request_id: 'r1' }))))
-  pollsAnswer(good({ status }))
-  const { run } = onTestPage(useRemoteCommand).result
-  const start = () => $https.post('refund' as Path<'POST'>)
-  const running = run({ ...command, start })
-  await vi.advanceTimersByTimeAsync(60_000)
-  await running
-  run({ ...command, start })
-  await vi.advanceTimersByTimeAsync(0)
-  expect(!!messages.question.value).toBe(isAsked)
-  messages.question.value?.answer(false)
-  vi.unstubAllGlobals()
-})
+])(
+  'after a command has ended as %s, the user is asked before a repetition only if its outcome is unknown',
+  async (_, status, isAsked) => {
+    localStorage.clear()
+    vi.stubGlobal('fetch', async () => new Response(JSON.stringify(good({ request_id: 'r1' }))))
+    pollsAnswer(good({ status }))
+    const { run } = onTestPage(useRemoteCommand).result
+    const start = () => $https.post('refund' as Path<'POST'>)
+    const running = run({ ...command, start })
+    await vi.advanceTimersByTimeAsync(60_000)
+    await running
+    run({ ...command, start })
+    await vi.advanceTimersByTimeAsync(0)
+    expect(!!messages.question.value).toBe(isAsked)
+    messages.question.value?.answer(false)
+    vi.unstubAllGlobals()
+  },
+)
 
-test('from the tap on there is one command, and no toast hides its loading indicator', async () => {
+test('a second command is ignored while one runs, and a toast does not hide its loading indicator', async () => {
   pollsAnswer(good({ status: 0 }))
   const { run } = onTestPage(useMeterCommand).result
   const start = vi.fn(command.start)
@@ -82,7 +88,7 @@ test('from the tap on there is one command, and no toast hides its loading indic
   expect(toasts()).toEqual([TIMEOUT_TEXT])
 })
 
-test("a meter's command outlives its page, without touching it", async () => {
+test("a meter's command goes on after its page has closed, without calling `onSuccess`", async () => {
   pollsAnswer(good({ status: 0 }), good({ status: 1, msg: '合闸成功' }))
   const { result, close } = onTestPage(useMeterCommand)
   const [done, heard] = [vi.fn(), vi.fn()]
@@ -95,7 +101,7 @@ test("a meter's command outlives its page, without touching it", async () => {
   stop()
 })
 
-test('a command that ends with its page polls no more', async () => {
+test('a command with `stopOnClose` stops polling when its page closes', async () => {
   const polls = pollsAnswer(good({ status: 0 }))
   const { result, close } = onTestPage(useRemoteCommand)
   const outcome = result.run({ ...command, endsWithPage: true })
@@ -105,7 +111,7 @@ test('a command that ends with its page polls no more', async () => {
   expect([(await outcome).end, polls.mock.calls.length]).toEqual(['dropped', 1])
 })
 
-test('a reading that is known at once is taken without a poll', async () => {
+test('a result in the reply to the start request is used without polling', async () => {
   const polls = pollsAnswer('never')
   const done = vi.fn()
   const start = async () => good({ status: 1, data: { read_num: '12.5' } })

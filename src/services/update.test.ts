@@ -49,7 +49,7 @@ test('"0" is not compulsory', async () => {
   expect(device.quitApp).not.toHaveBeenCalled()
 })
 
-test('a compulsory update quits the app, and asks again where it lives on', async () => {
+test('declining a forced update quits the app; where that is impossible, the question is repeated', async () => {
   const done = offer({ download_url, force: '1' })
   expect(await answer(false)).toBe('退出应用')
   await answer(true)
@@ -57,7 +57,7 @@ test('a compulsory update quits the app, and asks again where it lives on', asyn
   expect(device.quitApp).toHaveBeenCalledOnce()
 })
 
-test('a check without an answer says nothing', async () => {
+test('a check without a response shows no message', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
   await checkUpdate()
   expect(messages.toasts).toEqual([])

@@ -6,14 +6,14 @@ import { useRowsDisabled } from './disabled'
 const rows = (...ids: number[]) => ids.map((id) => ({ id }))
 
 test.each([
-  ['one has left above others', rows(1, 2, 3), rows(2, 3), true],
-  ['another has come in its stead', rows(1, 2, 3), rows(2, 3, 4), true],
-  ['the last one has left', rows(1, 2, 3), rows(1, 2), true],
-  ['only the first page is there again', rows(1, 2, 3, 4), rows(1, 2), false],
-  ['new ones have come', rows(1, 2), rows(1, 2, 3), false],
-  ['another filter has begun', rows(1, 2), rows(), false],
-  ['it shows other records', rows(1, 2), rows(3, 4), false],
-])('whether the rows rest when %s', async (_, before, after, rests) => {
+  ['a row was removed above others', rows(1, 2, 3), rows(2, 3), true],
+  ['one row was replaced by another', rows(1, 2, 3), rows(2, 3, 4), true],
+  ['the last row was removed', rows(1, 2, 3), rows(1, 2), true],
+  ['only the first page has loaded again', rows(1, 2, 3, 4), rows(1, 2), false],
+  ['rows were added', rows(1, 2), rows(1, 2, 3), false],
+  ['the filter has changed', rows(1, 2), rows(), false],
+  ['other records are shown', rows(1, 2), rows(3, 4), false],
+])('whether the rows are disabled for a moment when %s', async (_, before, after, expected) => {
   vi.useFakeTimers()
   const shown = shallowRef(before)
   const isDisabled = onTestPage(() =>
@@ -24,7 +24,7 @@ test.each([
   ).result
   shown.value = after
   await nextTick()
-  expect(isDisabled.value).toBe(rests)
+  expect(isDisabled.value).toBe(expected)
   vi.advanceTimersByTime(1000)
   expect(isDisabled.value).toBe(false)
   vi.useRealTimers()

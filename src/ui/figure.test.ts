@@ -33,8 +33,8 @@ test.each([
   ['a decimal', ['12|', '12.|', '12.5|'], '12.'],
   ['a second point', ['312|', '312.|', '3.|12.'], '312.'],
   ['a point between its digits', ['312|', '3.|12'], '312'],
-  ['a point that is taken back', ['12|', '12.|', '12|', '123|'], '123'],
-  ['nothing but a point, taken back', ['.|', '|'], ''],
+  ['a point that is deleted again', ['12|', '12.|', '12|', '123|'], '123'],
+  ['a single point that is deleted again', ['.|', '|'], ''],
 ])('%s in a whole number', (_, texts, expected) => {
   expect(typed({ integer: true }, ...texts)).toBe(expected)
 })
@@ -45,7 +45,7 @@ test.each([
   ['1500-|', '-1500'],
   ['￥-1,500.00|', '-1500.00'],
   ['1500|', '1500'],
-])('%s where money may go back', (text, expected) => {
+])('%s in a field that allows negative amounts', (text, expected) => {
   expect(typed({ signed: true }, text)).toBe(expected)
   expect(typed({}, text), 'elsewhere').toBe(expected.replace('-', ''))
 })

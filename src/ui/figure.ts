@@ -28,6 +28,7 @@ export function useFigure(
       return text.slice(0, shown.value.length - refused.length)
     const figure = typedFigure(text, integer)
     const decimal = typedFigure(text) ?? ''
+    // In a whole number, a point typed between digits would cut off the rest, so it is rejected.
     const isSplit = integer && /\.\d/.test(decimal) && decimal.replace('.', '') === tidyFigure(shown.value)
     if (figure === undefined || isSplit) {
       refused = text

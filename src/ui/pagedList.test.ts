@@ -70,7 +70,7 @@ test('a search that was refused starts from page 1 again', async () => {
   expect(list.rows).toEqual(rows(7))
 })
 
-test('an answer that a newer load has overtaken is dropped', async () => {
+test('a late response to an earlier request is ignored', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2))
   list.loadMore()
@@ -82,7 +82,7 @@ test('an answer that a newer load has overtaken is dropped', async () => {
   expect([list.rows, list.status]).toEqual([rows(7), 'noMore'])
 })
 
-test('an event renews the pages so far, at once, and the list goes on from there', async () => {
+test('an event reloads all loaded pages at once, and the next page follows them', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2))
   list.loadMore()
@@ -113,7 +113,7 @@ test('a refused refresh keeps the rows and says so; a refused filter shows none'
   expect([list.rows, list.status]).toEqual([[], 'failed'])
 })
 
-test('a server that turns no pages is not asked for ever, also after a row has left', async () => {
+test('a server without paging is not asked for ever, even after a row was removed', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2, 3))
   list.remove(1)
@@ -124,7 +124,7 @@ test('a server that turns no pages is not asked for ever, also after a row has l
   expect([list.rows, list.status]).toEqual([rows(2, 3), 'noMore'])
 })
 
-test('a list whose rows have all left says nothing of being empty while more may come', async () => {
+test('after all rows were removed, the empty state is not shown while more pages may follow', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2))
   list.remove([1, 2])

@@ -139,7 +139,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
 
   function refetch(showError = true) {
     if (!request) return reload()
-    // Their values may have arrived after the first request.
+    // The values of `volatileFilters` may have arrived after the first request.
     for (const hint of options.volatileFilters ?? [])
       Object.assign(request[1], { [hint]: query[hint as keyof Q] })
     return load(1, { pages: Math.max(1, pagesLoaded), showError })

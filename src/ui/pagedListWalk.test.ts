@@ -65,7 +65,7 @@ async function walk(seed: number) {
     if (step === 'added' || step === 'edited') {
       const { length } = shown()
       emitAppEvent('addguard_j')
-      expect(list.isStale, 'its rows rest').toBe(true)
+      expect(list.isStale, 'the rows are disabled').toBe(true)
       await rest(QUIET)
       expect(shown().length, `it keeps its place: ${steps}`).toBeGreaterThanOrEqual(length)
     }

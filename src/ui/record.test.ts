@@ -16,7 +16,7 @@ afterEach(() => {
   messages.toasts.splice(0)
 })
 
-test('a refused refresh keeps the record and says why; another period takes it away', async () => {
+test('if a reload fails, the record stays and the error is shown; for another period the old record is removed', async () => {
   serviceAnswers(good({ sum: 1 }), refused, refused)
   let month = 1
   const { result } = onTestPage(() => useRecord(path, { manual: true, data: () => ({ month }) }))
@@ -28,7 +28,7 @@ test('a refused refresh keeps the record and says why; another period takes it a
   expect([result.data, result.status, result.message]).toEqual([undefined, 'failed', '无权查看'])
 })
 
-test('a row that was removed stays away when an answer from before arrives', async () => {
+test('a removed row does not come back with an older response', async () => {
   serviceAnswers(good([{ id: 1 }, { id: 2 }]), good([{ id: 1 }, { id: 2 }]), good([{ id: 2 }]))
   const { result } = onTestPage(() => useRows<{ id: number }>(path, { manual: true }))
   await result.reload()
@@ -38,7 +38,7 @@ test('a row that was removed stays away when an answer from before arrives', asy
   expect(result.data).toEqual([{ id: 2 }])
 })
 
-test('after a deletion a refused load says nothing', async () => {
+test('if the reload after a deletion fails, no message is shown', async () => {
   serviceAnswers(good([{ id: 1 }, { id: 2 }]), refused)
   const { result } = onTestPage(() => useRows<{ id: number }>(path, { manual: true }))
   await result.reload()
@@ -47,7 +47,7 @@ test('after a deletion a refused load says nothing', async () => {
   expect([result.data, messages.toasts.length]).toEqual([[{ id: 2 }], 0])
 })
 
-test('a record that its form cannot take has not loaded', async () => {
+test('if `onLoaded` throws, the load has failed', async () => {
   serviceAnswers(good({ picture: null }))
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const onLoaded = (room: { picture: string[] }) => [...room.picture]
@@ -56,7 +56,7 @@ test('a record that its form cannot take has not loaded', async () => {
 })
 
 test.each([[null], [''], [[]]])(
-  '%j is no record, unless it stands for one, and an empty list',
+  '%j counts as no record, unless `nothing` gives a value, and as an empty list',
   async (data) => {
     serviceAnswers(good(data), good(data), good(data))
     const manual = true
@@ -79,7 +79,7 @@ test.each([
   ],
   ['once where the server has no pages', [good([1, 2]), good([1, 2])], [1, 2]],
   ['or not at all', [good({ list: [1, 2] }), refused], undefined],
-])('a chooser gets all pages, %s', async (_, answers, rows) => {
+])('`useRows` loads all pages, %s', async (_, answers, rows) => {
   serviceAnswers(...answers)
   const { result } = onTestPage(() => useRows(path, { manual: true, limit: 2 }))
   await result.reload()

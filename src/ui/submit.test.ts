@@ -22,14 +22,14 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('the first thing missing is told and nothing is sent; 0 is a value', () => {
+test('the first missing value is reported and nothing is sent; 0 is a value', () => {
   const { result } = onTestPage(useSubmit)
   const send = vi.fn()
   result.submit({ check: () => firstMissing([0, 'a'], ['  ', 'b'], ['', 'c']), send })
   expect([toasts(), send.mock.calls.length]).toEqual([['b'], 0])
 })
 
-test('it waits for uploads, sends once, and then says so, announces and goes on', async () => {
+test('a submission waits for uploads, sends once, shows the result, emits its events and runs `next`', async () => {
   const { result, page, close } = onTestPage(useSubmit)
   const heard = vi.fn()
   const stop = subscribe('saved', heard)
@@ -70,7 +70,7 @@ test.each([
   expect(next).not.toHaveBeenCalled()
 })
 
-test('a lost answer sends the events, but takes no way on', async () => {
+test('after a lost response the events are emitted, but `next` does not run', async () => {
   const [heard, next] = [vi.fn(), vi.fn()]
   const stop = subscribe('saved', heard)
   const send = () => Promise.reject(new UnknownOutcomeError())
@@ -82,7 +82,7 @@ test('a lost answer sends the events, but takes no way on', async () => {
   stop()
 })
 
-test('a refused picture is told, and stops the submission that waited for it', async () => {
+test('a refused upload shows the reason and stops the submission that waited for it', async () => {
   vi.spyOn($https, 'upload').mockImplementation(() => reply(400, '图片过大') as never)
   const { result } = onTestPage(() => ({ ...useSubmit(), ...useUpload(() => {}) }))
   const send = vi.fn()
@@ -91,7 +91,7 @@ test('a refused picture is told, and stops the submission that waited for it', a
   expect([toasts(), send.mock.calls.length, result.busy.value]).toEqual([['图片过大'], 0, false])
 })
 
-test('a way on that another page has covered is taken at the return, once', async () => {
+test('if another page is in front, `next` runs once when the page is shown again', async () => {
   const { result, page } = onTestPage(useSubmit)
   const next = vi.fn()
   await result.submit({ send: () => reply(200, '删除成功'), next })

@@ -7,14 +7,14 @@ export type Maybe<T> = T | null | undefined
 /** A state, kind or flag. Compare it with `isSame` or `isOn`, or look it up in a table. */
 export type Code = string | number
 
-/** An amount, price, rate, reading or count, as it was typed or came. Show it with `figure`, compute with `toBig`. */
+/** An amount, price, rate, reading or count, as typed or as received. Show it with `figure`, compute with `toBig`. */
 export type Figure = Maybe<string | number>
 
 /** 0 and `false` are values. */
 export const isNothing = (value: unknown) =>
   value == null || value === '' || (typeof value === 'object' && !Object.keys(value).length)
 
-/** A record that is joined to another one, if it is there. */
+/** A nested record, or undefined if it is empty. */
 export const recordOf = <T extends object>(value: Maybe<T | '' | never[]>) =>
   value && !isNothing(value) ? (value as T) : undefined
 
@@ -33,13 +33,13 @@ export const countOf = (value: unknown) => Number(value) || 0
 /** A value as text, for a sentence or a form field. */
 export const textOf = (value: unknown, none = '') => (isNothing(value) ? none : String(value))
 
-/** The parts that are there, joined. */
+/** Joins the parts that have a value. */
 export const joined = (separator: string, ...parts: unknown[]) =>
   parts.filter((part) => !isNothing(part) && part !== false).join(separator)
 
 /**
- * Takes the fields of a form from a loaded record, each in the type in which it came, so that it goes back in that type.
- * What came as nothing leaves the field as it is.
+ * Copies the values of a loaded record into the fields of a form. They keep their types, so that they are sent back as
+ * they came. An empty value leaves the field unchanged.
  */
 export function fillForm<F extends object>(form: F, record: Maybe<object>) {
   for (const [field, value] of Object.entries(record ?? {}) as [keyof F, unknown][]) {

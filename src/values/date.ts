@@ -8,14 +8,14 @@ const LAST: Record<string, number> = { MM: 12, HH: 23, mm: 59, ss: 59 }
 
 const pad = (token: string, value: number) => String(value).padStart(token.length, '0')
 
-/** Milliseconds by which the service's clock, which is China's, is ahead of UTC. */
+/** The service uses China's time, 8 hours ahead of UTC. In milliseconds. */
 const AHEAD = 8 * 3_600_000
 
-/** A moment, now by default, as a date whose parts are those of the service's clock, wherever the phone is. */
+/** A `Date` whose local parts (day, hour, …) show the service's time, wherever the phone is. */
 export const onServiceClock = (moment = Date.now()) =>
   new Date(new Date(moment + AHEAD).toISOString().slice(0, -1))
 
-/** Now, or another date, as text in the given form. */
+/** Now, or another date, as text in the given format. */
 export function formatDate(format: string, date = onServiceClock()) {
   const parts: Record<string, number> = {
     yyyy: date.getFullYear(),
@@ -28,11 +28,11 @@ export function formatDate(format: string, date = onServiceClock()) {
   return format.replace(TOKENS, (token) => pad(token, parts[token]!))
 }
 
-/** A time that the service counts in seconds since the epoch, as text; empty where there is none. */
+/** A time in seconds since the epoch as text. Empty if there is none. */
 export const formatSeconds = (format: string, seconds: unknown) =>
   countOf(seconds) > 0 ? formatDate(format, onServiceClock(countOf(seconds) * 1000)) : ''
 
-/** Today's day in another year. 29 February becomes the 28th where that year has none. */
+/** Today's date in another year. 29 February becomes the 28th if that year has none. */
 export function yearsFromToday(years: number, format = 'yyyy-MM-dd', today = onServiceClock()) {
   const day = new Date(today.getFullYear() + years, today.getMonth(), today.getDate())
   if (day.getMonth() !== today.getMonth()) day.setDate(0)
@@ -45,46 +45,46 @@ export const recentYears = () => [-4, -3, -2, -1, 0].map((years) => yearsFromTod
 /** "01" to "12". */
 export const months = Array.from({ length: 12 }, (_, index) => pad('MM', index + 1))
 
-/** Milliseconds since the epoch of a text such as "2026-03-05 08:30", in the service's time. */
+/** Converts a text such as "2026-03-05 08:30", in the service's time, to milliseconds since the epoch. */
 export function momentOf(text: string) {
   const [year = 0, month = 1, day = 1, hours = 0, minutes = 0, seconds = 0] = text.split(/\D/).map(Number)
   return Date.UTC(year, month - 1, day, hours, minutes, seconds) - AHEAD
 }
 
-/** The picked numbers put into their places in the form. */
+/** Puts picked numbers into the places of a format. */
 export function fillDate(format: string, values: string[]) {
   let index = 0
   return format.replace(TOKENS, () => values[index++] ?? '')
 }
 
 /**
- * The numbers of a date text, one for each column of the form. A text may be finer than the form, or leave out its last
- * columns; undefined for one in another form, and for the service's "0000-00-00".
+ * The numbers of a date text, one for each part of the format. The text may have more parts than the format, or lack its
+ * last ones. Undefined for a text in another format, and for the service's "0000-00-00".
  */
 export function readDate(format: string, text: string) {
   const tokens = [...format.matchAll(TOKENS)]
   for (let count = tokens.length; count; count--) {
     const last = tokens[count - 1]!
-    const form = format.slice(0, last.index + last[0].length)
-    const pattern = form.replace(TOKENS, (token) => `(\\d{${token.length}})`)
+    const start = format.slice(0, last.index + last[0].length)
+    const pattern = start.replace(TOKENS, (token) => `(\\d{${token.length}})`)
     const isWhole = count === tokens.length
     const parts = new RegExp(`^${pattern}${isWhole ? '' : '$'}`).exec(text)?.slice(1)
     if (parts) return parts[0] === '0000' ? undefined : parts
   }
 }
 
-/** Bounds that include the present value, unless it is none, or stands for "for ever". */
+/** Widens the bounds of a picker so that they include the present value, except for a placeholder such as 9999-12-31. */
 export function widened(min: string, max: string, present = '') {
   if (!/^[12]\d{3}/.test(present)) return [min, max] as const
   return [present < min ? present : min, present.slice(0, max.length) > max ? present : max] as const
 }
 
-/** Days of a month; 31 where the form has no month. */
+/** Days of a month; 31 if the format has no month. */
 const daysIn = (year = '2000', month = '1') => new Date(Number(year), Number(month), 0).getDate()
 
 /**
- * A date picker's columns, one for each part of the form, with the values moved to the nearest ones on offer.
- * A bound may be short: up to "2026" includes all of 2026. Forms without a year have no bounds.
+ * A date picker's columns, one for each part of the format, with the values moved to the nearest ones on offer.
+ * A bound may be short: up to "2026" includes all of 2026. Formats without a year have no bounds.
  */
 export function dateColumns(format: string, wanted: string[], min: string, max: string) {
   const tokens: string[] = format.match(TOKENS) ?? []

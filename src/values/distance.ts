@@ -1,7 +1,7 @@
 import { countOf, type Figure } from './answer'
 import { toBig } from './money'
 
-/** "850m" or "1.25km" behind these words; empty where no distance is known. */
+/** The given words followed by "850m" or "1.25km"; empty if the distance is unknown. */
 export function distanceText(words: string, metres: unknown) {
   if (!countOf(metres)) return ''
   return words + (countOf(metres) > 1000 ? `${toBig(metres).div(1000).toFixed(2)}km` : `${countOf(metres)}m`)

@@ -1,8 +1,8 @@
-// Amounts are exact decimals. They are rounded half up, where `toFixed` makes text of them.
+// Amounts are exact decimals. `toFixed` rounds them half up.
 import Big from 'big.js'
 import { textOf, type Figure } from './answer'
 
-/** Absent, empty text and 0 alike: what screens replace by a default. */
+/** Whether a figure is absent, empty or 0, so that a screen shows a default instead. */
 export const isEmptyFigure = (value: unknown) => value == null || value === '' || Number(value) === 0
 
 export function toBig(value: unknown) {
@@ -27,8 +27,9 @@ export const isNumber = (value: unknown) => /^\s*-?(\d+\.?\d*|\.\d+)\s*$/.test(t
 const THOUSANDS = /^\D*[1-9]\d{0,2}(,\d{3})+(?![\d,])/
 
 /**
- * What was typed, as digits and one point, however the keyboard writes them. A whole number keeps the point, too, so that
- * the digits behind it don't join those before it. Nothing if the text holds more than one figure.
+ * Cleans up a typed number: plain digits and at most one point, whichever characters the keyboard uses. A whole number
+ * keeps the point, too, so that the decimals are not added to the digits before it. Undefined if the text contains more
+ * than one number.
  */
 export function typedFigure(text: string, isWhole = false) {
   const plain = text

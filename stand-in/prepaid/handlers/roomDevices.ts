@@ -67,7 +67,8 @@ export const roomBalances: Handlers<'hardware'> = {
     const device = find(landlordDevices(call), call.id, '设备')
     const { amount, pay_password = '' } = call.data
     if (pay_password !== call.user.pay_password) refuse('支付密码错误')
-    if (!isActive(device) && Number(amount) > -Number(device.meter.balance)) refuse('合同已结束或设备已更换，只能补缴欠费')
+    if (!isActive(device) && Number(amount) > -Number(device.meter.balance))
+      refuse('合同已结束或设备已更换，只能补缴欠费')
     return moveMoney(call, device.meter, '预存')
   },
 
