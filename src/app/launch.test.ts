@@ -13,7 +13,7 @@ import { pages } from './pages'
 
 type Side = IdentityRecord['identityName'] | undefined
 /** `personal_auth` of the user record; none without a record. */
-type Verdict = number | string | undefined
+type VerificationState = number | string | undefined
 
 const login = 'pages/login/login'
 const choice = 'pages/tenantbox/tenantnav'
@@ -21,7 +21,7 @@ const TOKEN = '0123456789'
 const quit = vi.fn()
 const getUserInfo = vi.spyOn($https, 'tryGet')
 
-const userWith = (personal_auth: Verdict) =>
+const userWith = (personal_auth: VerificationState) =>
   personal_auth === undefined ? undefined : ({ personal_auth } as UserInfo)
 const outcome = () => [topPage.value?.route, session.identity]
 
@@ -35,7 +35,7 @@ beforeEach(() => {
   setupTabs([tab(HOME), tab('pages/index/real')])
 })
 
-test.each<[string, Verdict, Side, RouteName, Side]>([
+test.each<[string, VerificationState, Side, RouteName, Side]>([
   ['', undefined, undefined, login, undefined],
   ['', undefined, 'owner', login, 'owner'],
   [TOKEN.slice(1), 2, 'owner', login, 'owner'],
@@ -65,7 +65,7 @@ test.each<[Side, RouteName]>([
   await vi.waitFor(() => expect(outcome()).toEqual([route, side]))
 })
 
-test.each<[Verdict, Side, RouteName, Side]>([
+test.each<[VerificationState, Side, RouteName, Side]>([
   [2, 'owner', HOME, 'owner'],
   ['2', 'tenant', HOME, 'tenant'],
   [2, undefined, choice, 'owner'],

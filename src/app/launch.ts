@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { readLink } from '@/device/runtime'
+import { parseDeepLink } from '@/device/runtime'
 import { refreshUser } from '@/features/account/refreshUser'
 import { ask, relaunch, type Query, type RouteName } from '@/framework'
 import { topPage } from '@/framework/stack'
@@ -19,7 +19,7 @@ export function launch(route: RouteName = HOME, query?: Query) {
   if (!isLoggedIn()) {
     if (route !== 'pages/login/login') relaunch('pages/login/login')
   } else {
-    takeSide()
+    checkIdentity()
   }
   setBottomTabBar()
 }
@@ -28,7 +28,7 @@ export function launch(route: RouteName = HOME, query?: Query) {
  * Only verified users may start as a landlord or choose a side. The stored record may be older than the verification,
  * so it is reloaded.
  */
-async function takeSide() {
+async function checkIdentity() {
   const { identity } = session
   const page = topPage.value
   if (!isVerified(session.user)) {
@@ -46,19 +46,19 @@ async function takeSide() {
  * asked first.
  */
 export async function followLink(url: string) {
-  const link = readLink(url)
-  const names = Object.entries(link?.query ?? {})
+  const link = parseDeepLink(url)
+  const values = Object.entries(link?.query ?? {})
     .flatMap(([key, value]) => (key === 'type' ? [] : value))
     .join('&')
   // The question shows all values of the link, since the service reads them all. Links with long texts or unusual
   // characters are ignored: they could talk the user into it.
-  if (!link || !/^[\w:/?=&.%~#-]{1,120}$/.test(names)) return
+  if (!link || !/^[\w:/?=&.%~#-]{1,120}$/.test(values)) return
   // The question waits until the user has logged in and chosen a side. Only a request shows whether a stored token is
   // still valid.
   if (isLoggedIn()) await $https.tryGet($api.user.getUserInfo, {}, 5000)
   if (!isLoggedIn()) offerLogin()
   const isReady = () => isLoggedIn() && topPage.value?.route !== 'pages/tenantbox/tenantnav'
   if (!isReady()) await new Promise((resolve) => watch(isReady, resolve, { once: true }))
-  const question = `外部链接请求打开设备：${names}，并可能将其绑定到您的账号。是否继续？`
+  const question = `外部链接请求打开设备：${values}，并可能将其绑定到您的账号。是否继续？`
   if (await ask(question, { keepOnNavigate: true })) launch(link.route, link.query)
 }

@@ -11,7 +11,7 @@ import IconUser from '~icons/ph/user'
 import IconUserFilled from '~icons/ph/user-fill'
 import { reportLostPhoto } from '@/device/images'
 import { isPhone } from '@/device/platform'
-import { closeLaunchScreen, quitApp, watchOpenedBy, watchSystemBack } from '@/device/runtime'
+import { hideSplashScreen, quitApp, onAppUrlOpen, onBackButton } from '@/device/runtime'
 import { openTextStore } from '@/device/store'
 import { connectHistory, readAddress } from '@/framework/history'
 import { messages } from '@/framework/messages'
@@ -51,8 +51,8 @@ export async function setupApp() {
   )
   if (isPhone) {
     launch()
-    watchSystemBack(() => isStaleInput() || systemBack())
-    watchOpenedBy(followLink)
+    onBackButton(() => isStaleInput() || systemBack())
+    onAppUrlOpen(followLink)
     reportLostPhoto()
   } else {
     const address = readAddress()
@@ -60,7 +60,7 @@ export async function setupApp() {
     connectHistory((link) => followLink(`domolia://${link}`))
     watchOtherTabs()
   }
-  setTimeout(closeLaunchScreen, 1000)
+  setTimeout(hideSplashScreen, 1000)
   // Logged-out users are asked, too: the old version may no longer be able to log in.
   setTimeout(checkUpdate, 1000)
   // A failure is ignored here: opening a tab loads its code again and shows the error.
@@ -69,17 +69,17 @@ export async function setupApp() {
 
 /** All tabs of a browser share one login. After a login as somebody else in another tab, this one restarts. */
 function watchOtherTabs() {
-  const nameOf = () => session.user?.mobile
-  let known: ReturnType<typeof nameOf>
+  const currentUser = () => session.user?.mobile
+  let lastUser: ReturnType<typeof currentUser>
   // Not `watch`: it would not run if the user whom it has seen last logs in again in this tab.
-  watchEffect(() => (known = nameOf()))
-  function look() {
-    if (nameOf() === known) return
-    known = nameOf()
+  watchEffect(() => (lastUser = currentUser()))
+  function checkUser() {
+    if (currentUser() === lastUser) return
+    lastUser = currentUser()
     // Closes an open question, such as the offer to log in.
     messages.question.value?.answer(false)
     launch()
   }
   // Another tab first removes the old value, then writes the new one, so check after both.
-  addEventListener('storage', ({ key }) => key === 'app_user_info' && setTimeout(look, 200))
+  addEventListener('storage', ({ key }) => key === 'app_user_info' && setTimeout(checkUser, 200))
 }

@@ -22,10 +22,10 @@ export async function shareElement(element: HTMLElement, title: string) {
 /** Returns undefined if an image inside the element can't be fetched: the library would draw a blank instead. */
 async function draw(element: HTMLElement) {
   const hideLoading = loading.show()
-  let isWhole = true
+  let hasAllImages = true
   const fetchFn = (url: string) =>
     fetchPicture(url).catch((error) => {
-      isWhole = false
+      hasAllImages = false
       throw error
     })
   try {
@@ -38,7 +38,7 @@ async function draw(element: HTMLElement) {
       style: { borderRadius: '0' },
       fetchFn,
     })
-    return isWhole ? image : undefined
+    return hasAllImages ? image : undefined
   } catch {
     return undefined
   } finally {
@@ -48,11 +48,11 @@ async function draw(element: HTMLElement) {
 
 /** On a phone `fetch` is native and reaches any host. In a browser the host must allow it (CORS). */
 async function fetchPicture(url: string) {
-  const limit = new AbortController()
-  const timer = setTimeout(() => limit.abort(), PICTURE_TIMEOUT)
+  const controller = new AbortController()
+  const timer = setTimeout(() => controller.abort(), PICTURE_TIMEOUT)
   try {
     // The copy in the browser's cache was loaded without CORS headers.
-    const answer = await fetch(url, { cache: 'no-store', signal: limit.signal })
+    const answer = await fetch(url, { cache: 'no-store', signal: controller.signal })
     if (!answer.ok) throw new Error(`Status ${answer.status}`)
     return await toDataUrl(await answer.blob())
   } finally {

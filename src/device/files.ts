@@ -1,5 +1,5 @@
 /** Longest pause in a download, in milliseconds. */
-const SILENCE = 60_000
+const READ_TIMEOUT = 60_000
 
 /** The download failed, or the file is not the expected one. */
 export class DownloadFailed extends Error {}
@@ -23,7 +23,7 @@ export function toDataUrl(file: Blob) {
 }
 
 export const fromBase64 = (text: string) =>
-  new Blob([Uint8Array.from(atob(text), (sign) => sign.charCodeAt(0))])
+  new Blob([Uint8Array.from(atob(text), (char) => char.charCodeAt(0))])
 
 /** Writes a file on the phone, where it can be handed to other apps, and returns its address. */
 export async function writePhoneFile(file: Blob, path: string, place: 'Cache' | 'ExternalStorage' = 'Cache') {
@@ -71,8 +71,8 @@ export async function downloadToPhone(url: string, path: string, onStarted?: () 
       url,
       ...place,
       progress: true,
-      connectTimeout: SILENCE,
-      readTimeout: SILENCE,
+      connectTimeout: READ_TIMEOUT,
+      readTimeout: READ_TIMEOUT,
     })
   } catch (cause) {
     throw new DownloadFailed(undefined, { cause })

@@ -18,7 +18,7 @@ const SHARED_FOLDER = 'shared'
 const PICKING = 'picking'
 
 /** Whether the user has closed the camera, the album or the share sheet. */
-const isGivenUp = (error: unknown) => /cancel|abort/i.test(String(error))
+const isCancelled = (error: unknown) => /cancel|abort/i.test(String(error))
 
 /** Pictures from the album or the camera, ready for the upload; an empty array if the user cancels. */
 export async function pickImages(limit: number): Promise<File[]> {
@@ -51,7 +51,7 @@ async function pickOnPhone(limit: number) {
     return files.slice(0, limit)
   } catch (error) {
     if (/denied/i.test(String(error))) toast(`请在手机设置中允许访问${source === 'camera' ? '相机' : '相册'}`)
-    else if (!isGivenUp(error)) toast('无法获取图片，请重试')
+    else if (!isCancelled(error)) toast('无法获取图片，请重试')
     return []
   } finally {
     storage.remove(PICKING)
@@ -116,9 +116,9 @@ export async function previewImages(images: string[], start?: string) {
     closeOnPopstate: false,
     // A tap closes the preview. With a mouse it needs a close button.
     closeable: !isPhone,
-    onClose: () => ignoreBack(),
+    onClose: () => stopListening(),
   })
-  const ignoreBack = closeOnBack(() => preview?.close())
+  const stopListening = closeOnBack(() => preview?.close())
 }
 
 const toFileName = (title: string, { type }: Blob) =>
@@ -140,7 +140,7 @@ export async function saveImage(image: Blob, name: string) {
     }
     return true
   } catch (error) {
-    if (!isGivenUp(error)) toast('图片保存失败，请检查相册权限，或截屏保存')
+    if (!isCancelled(error)) toast('图片保存失败，请检查相册权限，或截屏保存')
     return false
   }
 }
@@ -153,7 +153,7 @@ export async function shareImage(image: Blob, title: string) {
     await (isPhone ? openShareSheet(image, title) : navigator.share({ files, title }))
     return true
   } catch (error) {
-    if (!isGivenUp(error)) toast('分享失败，请截屏分享')
+    if (!isCancelled(error)) toast('分享失败，请截屏分享')
     return false
   }
 }

@@ -17,12 +17,12 @@ export function showLayer<T>(component: Component) {
   return new Promise<T | undefined>((resolve) => {
     const place = document.body.appendChild(document.createElement('div'))
     function close(answer?: T) {
-      ignoreBack()
+      stopListening()
       app.unmount()
       place.remove()
       resolve(answer)
     }
-    const ignoreBack = closeOnBack(close)
+    const stopListening = closeOnBack(close)
     const app = createApp(component, { onDone: close })
     app.mount(place)
   })

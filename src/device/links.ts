@@ -3,7 +3,7 @@ import { isPhone, platform } from './platform'
 
 const APPS: Record<string, string> = { alipay: '支付宝', alipays: '支付宝', weixin: '微信' }
 
-function missingApp(url: string) {
+function missingAppMessage(url: string) {
   const name = APPS[url.split(':')[0]!.toLowerCase()]
   return name ? `无法打开${name}，请确认已安装` : '无法打开链接，请确认已安装相应的应用'
 }
@@ -12,7 +12,7 @@ function missingApp(url: string) {
  * Opens a URL in the system's browser, an app store or the app that it belongs to. On a phone, shows a message and returns
  * `false` if no app takes it; a browser can't detect that.
  */
-export async function openAddress(url: string, failure = missingApp(url)) {
+export async function openAddress(url: string, failure = missingAppMessage(url)) {
   if (!isPhone) {
     if (url.startsWith('http')) window.open(url, '_blank', 'noopener')
     else location.href = url

@@ -36,7 +36,7 @@ vi.mock('@capacitor/filesystem', () => ({
 }))
 
 const image = new Blob(['code'], { type: 'image/png' })
-const told = () => messages.toasts.splice(0).map(({ text }) => text)
+const takeToasts = () => messages.toasts.splice(0).map(({ text }) => text)
 let files: string[]
 
 beforeEach(() => {
@@ -66,9 +66,9 @@ test.each([
     .mockResolvedValueOnce({ completed: true })
     .mockResolvedValueOnce({ completed: false })
     .mockRejectedValueOnce(new Error('Invalid URL'))
-  expect([await open(), told()]).toEqual([true, []])
-  expect([await open(), told()]).toEqual([false, [text]])
-  expect([await open(), told()]).toEqual([false, [text]])
+  expect([await open(), takeToasts()]).toEqual([true, []])
+  expect([await open(), takeToasts()]).toEqual([false, [text]])
+  expect([await open(), takeToasts()]).toEqual([false, [text]])
 })
 
 test.each([
@@ -77,22 +77,26 @@ test.each([
   ['OS-PLUG-BARC-0004', ['扫码失败，请重试']],
 ])('a scan that ends with %s', async (code, texts) => {
   plugin.scanBarcode.mockRejectedValue({ code })
-  expect([await scanCode(), told()]).toEqual([undefined, texts])
+  expect([await scanCode(), takeToasts()]).toEqual([undefined, texts])
 })
 
 test('a message is shown if a picture could not be saved or shared, unless the user cancelled', async () => {
-  expect([await saveImage(image, '码'), told()]).toEqual([true, []])
+  expect([await saveImage(image, '码'), takeToasts()]).toEqual([true, []])
   plugin.writeFile.mockRejectedValueOnce(new Error('user denied permission request'))
-  expect([await saveImage(image, '码'), told()]).toEqual([
+  expect([await saveImage(image, '码'), takeToasts()]).toEqual([
     false,
     ['图片保存失败，请检查相册权限，或截屏保存'],
   ])
 
   phone.platform = 'ios'
   plugin.share.mockRejectedValue(new Error('Share canceled'))
-  expect([await saveImage(image, '码'), await shareImage(image, '码'), told()]).toEqual([false, false, []])
+  expect([await saveImage(image, '码'), await shareImage(image, '码'), takeToasts()]).toEqual([
+    false,
+    false,
+    [],
+  ])
   plugin.share.mockRejectedValue(new Error('Error sharing item'))
-  expect([await shareImage(image, '码'), told()]).toEqual([false, ['分享失败，请截屏分享']])
+  expect([await shareImage(image, '码'), takeToasts()]).toEqual([false, ['分享失败，请截屏分享']])
 })
 
 test('a photo of a document leaves no file on the phone', async () => {

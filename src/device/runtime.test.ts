@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readLink } from './runtime'
+import { parseDeepLink } from './runtime'
 
 test.each([
   [
@@ -14,7 +14,7 @@ test.each([
   ],
   ['domolia://pages/index/index?type=qrcode&code=A1#x', 'pages/index/index', { type: 'qrcode', code: 'A1' }],
 ])('%s opens a page', (url, route, query) => {
-  expect(readLink(url)).toEqual({ route, query })
+  expect(parseDeepLink(url)).toEqual({ route, query })
 })
 
 test.each([
@@ -26,5 +26,5 @@ test.each([
   'https://pages/index/index?type=1',
   'javascript:domolia://pages/index/index?type=1',
 ])('%s opens nothing', (url) => {
-  expect(readLink(url)).toBeUndefined()
+  expect(parseDeepLink(url)).toBeUndefined()
 })

@@ -4,7 +4,7 @@ import { isPhone, platform } from './platform'
 export const installedVersion = () => '3.2.01'
 
 /** A browser that doesn't report its connection counts as Wi-Fi. */
-export async function onWifi() {
+export async function isOnWifi() {
   if (!isPhone) {
     const { connection } = navigator as { connection?: { type?: string } }
     return connection?.type !== 'cellular'
@@ -21,38 +21,38 @@ export async function quitApp() {
 }
 
 /** Hides the splash screen. */
-export async function closeLaunchScreen() {
+export async function hideSplashScreen() {
   if (!isPhone) return
   const { SplashScreen } = await import('@capacitor/splash-screen')
   await SplashScreen.hide()
 }
 
 /** Handles Android's back key or gesture. With a listener, the system no longer handles it itself. */
-export async function watchSystemBack(handler: () => void) {
+export async function onBackButton(handler: () => void) {
   if (platform !== 'android') return
   const { App } = await import('@capacitor/app')
   await App.addListener('backButton', handler)
 }
 
 /** Called for every link that opens the app, including the one that started it. */
-export async function watchOpenedBy(handler: (url: string) => void) {
+export async function onAppUrlOpen(handler: (url: string) => void) {
   if (!isPhone) return
   const { App } = await import('@capacitor/app')
   await App.addListener('appUrlOpen', ({ url }) => handler(url))
 }
 
-const openToLinks = {
+const deepLinkParams = {
   'pages/index/index': ['type', 'device_no', 'code'],
   'pages/index/trafe_tation': ['q'],
 }
 
 /** The page and the allowed parameters of a deep link; undefined for any other link. */
-export function readLink(url: string) {
+export function parseDeepLink(url: string) {
   const [, address = '', search] = /^domolia:\/\/([^?#]+)\?([^#]+)/.exec(url) ?? []
-  if (!Object.keys(openToLinks).includes(address)) return undefined
-  const route = address as keyof typeof openToLinks
+  if (!Object.keys(deepLinkParams).includes(address)) return undefined
+  const route = address as keyof typeof deepLinkParams
   const query = Object.fromEntries(
-    [...new URLSearchParams(search)].filter(([key]) => openToLinks[route].includes(key)),
+    [...new URLSearchParams(search)].filter(([key]) => deepLinkParams[route].includes(key)),
   )
   return Object.keys(query).length ? { route, query } : undefined
 }

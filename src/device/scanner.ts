@@ -2,7 +2,7 @@ import { toast } from '@/framework/messages'
 import { showLayer } from './layer'
 import { isPhone } from './platform'
 
-const GIVEN_UP = 'OS-PLUG-BARC-0006'
+const CANCELLED = 'OS-PLUG-BARC-0006'
 const CAMERA_DENIED = 'OS-PLUG-BARC-0007'
 
 /** Scans a QR code or barcode. Undefined if the user cancels or the scan fails, which is shown to the user. */
@@ -34,7 +34,7 @@ async function scanOnPhone() {
   } catch (error) {
     const { code } = error as { code?: string }
     if (code === CAMERA_DENIED) toast('请在手机设置中允许访问相机')
-    else if (code !== GIVEN_UP) toast('扫码失败，请重试')
+    else if (code !== CANCELLED) toast('扫码失败，请重试')
     return undefined
   }
 }

@@ -1,14 +1,14 @@
 const isRequired = (field: Element) =>
   !!field.closest('.van-field')?.querySelector('.van-field__label--required')
 
-let shown: Animation | undefined
+let highlight: Animation | undefined
 
 /**
  * Scrolls to the empty field that a message asks for and highlights it until the next touch or message. It is the field
  * whose placeholder is the message, or for 请完善…信息 the first empty required field.
  */
 export function highlightField(message: string) {
-  shown?.cancel()
+  highlight?.cancel()
   const empty = [...document.querySelectorAll<HTMLInputElement>('[data-top] :placeholder-shown')].filter(
     ({ offsetParent }) => offsetParent,
   )
@@ -31,5 +31,5 @@ export function highlightField(message: string) {
   const end = { backgroundColor: getComputedStyle(row).backgroundColor }
   const tint = row.animate([{ backgroundColor }, { backgroundColor, offset: 0.9 }, end], 4000)
   for (const touch of ['click', 'input']) row.addEventListener(touch, () => tint.cancel(), { once: true })
-  shown = tint
+  highlight = tint
 }

@@ -7,20 +7,24 @@ import { isStaleInput } from './touch'
  * and the URL opens the page. `followLink` is called with URLs that the app hasn't written.
  */
 export function connectHistory(followLink: (address: string) => void) {
-  const run = Date.now()
+  const startId = Date.now()
   let entries = 1
-  let stepping = false
+  let isGoingBack = false
 
   const depth = () => Math.max(1, stack.pagesAbove.length + (stack.activeTab.value ? 1 : 0))
   const write = (method: 'pushState' | 'replaceState', page: Page | undefined) =>
     page?.options.privateQuery
-      ? history[method]({ run, depth: entries }, '', '#/')
-      : history[method]({ run, depth: entries, query: page && keptQuery(page) }, '', page && addressOf(page))
+      ? history[method]({ startId, depth: entries }, '', '#/')
+      : history[method](
+          { startId, depth: entries, query: page && queryToRestore(page) },
+          '',
+          page && addressOf(page),
+        )
 
-  function follow() {
-    if (stepping) return
+  function syncHistory() {
+    if (isGoingBack) return
     if (depth() < entries) {
-      stepping = true
+      isGoingBack = true
       return history.go(depth() - entries)
     }
     if (depth() === entries) return write('replaceState', topPage.value)
@@ -31,34 +35,34 @@ export function connectHistory(followLink: (address: string) => void) {
   }
 
   window.addEventListener('popstate', ({ state }) => {
-    if (state?.run !== run) {
+    if (state?.startId !== startId) {
       // A URL typed by hand, or an entry from before a reload.
       const target = readAddress()
       if (!state) followLink(location.hash.slice(2))
       // The URL opens no page: go back to the entry of the current one.
       if (!state && !target) return history.back()
       entries = 1
-      stepping = false
+      isGoingBack = false
       if (target) relaunch(target.route, target.query)
-      return follow()
+      return syncHistory()
     }
     const steps = entries - state.depth
     entries = state.depth
-    if (stepping) stepping = false
+    if (isGoingBack) isGoingBack = false
     else if (steps > 0 && !isStaleInput()) systemBack()
-    follow()
+    syncHistory()
   })
   if (!history.state) followLink(location.hash.slice(2))
-  follow()
+  syncHistory()
   // `post`, so that a new page sends its requests first.
-  watch([topPage, depth], follow, { flush: 'post' })
+  watch([topPage, depth], syncHistory, { flush: 'post' })
 }
 
 /** A tab's query triggers an action, which a reload must not repeat. */
-const keptQuery = ({ options, query }: Page) => (options.tab ? {} : query)
+const queryToRestore = ({ options, query }: Page) => (options.tab ? {} : query)
 
 function addressOf(page: Page) {
-  const texts = Object.entries(keptQuery(page)).filter(
+  const texts = Object.entries(queryToRestore(page)).filter(
     (entry): entry is [string, string] => typeof entry[1] === 'string',
   )
   const query = new URLSearchParams(texts).toString()

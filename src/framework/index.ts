@@ -1,7 +1,7 @@
 // The framework's functions, which `.vue` files use without an import.
 export { emitAppEvent } from './events'
 export type { EventName } from './events'
-export { FORM_GONE, handoff, useHandoff } from './handoff'
+export { FORM_CLOSED_MESSAGE, handoff, useHandoff } from './handoff'
 export { ask, loading, toast } from './messages'
 export {
   afterFirstPaint,

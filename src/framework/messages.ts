@@ -37,7 +37,7 @@ export const messages = {
 }
 
 let lastId = 0
-const endings = new Map<string, ReturnType<typeof setTimeout>>()
+const timers = new Map<string, ReturnType<typeof setTimeout>>()
 let isTouchedSince = false
 addEventListener('pointerdown', () => (isTouchedSince = true), true)
 
@@ -56,11 +56,11 @@ export function toast(
   const index = () => toasts.findIndex((shown) => shown.text === text)
   if (index() < 0) toasts.push({ id: ++lastId, text, icon, position })
   const end = () => {
-    endings.delete(text)
+    timers.delete(text)
     if (index() >= 0) toasts.splice(index(), 1)
   }
-  clearTimeout(endings.get(text))
-  endings.set(text, setTimeout(end, duration))
+  clearTimeout(timers.get(text))
+  timers.set(text, setTimeout(end, duration))
   // In a microtask, so that an error in the highlighting breaks neither the message nor the caller.
   queueMicrotask(() => highlightField(text))
 }

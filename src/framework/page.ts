@@ -64,7 +64,7 @@ export function onAppEvent<E extends EventName>(
 }
 
 /**
- * Like `setTimeout`, but `step` runs only if this page is in front then. `inAnyCase`, for instance to emit events,
+ * Like `setTimeout`, but `step` runs only if this page is in front then. `always`, for instance to emit events,
  * always runs: just before `step`, or when the page closes.
  */
 export function usePageTimeout() {
@@ -76,12 +76,12 @@ export function usePageTimeout() {
     waiting.forEach((finish) => finish())
   })
 
-  return function later(delay: number, step: () => void, inAnyCase: () => void = () => {}) {
-    if (isClosed) return inAnyCase()
+  return function later(delay: number, step: () => void, always: () => void = () => {}) {
+    if (isClosed) return always()
     const finish = () => {
       clearTimeout(timer)
       waiting.delete(finish)
-      inAnyCase()
+      always()
     }
     const timer = setTimeout(() => {
       const inFront = topPage.value === page
@@ -107,9 +107,9 @@ export function useResumableTimeout() {
     missed = undefined
   })
 
-  return (delay: number, step: () => void, inAnyCase?: () => void) =>
+  return (delay: number, step: () => void, always?: () => void) =>
     later(delay, step, () => {
       if (topPage.value !== page) missed = step
-      inAnyCase?.()
+      always?.()
     })
 }

@@ -15,7 +15,7 @@ export interface WindowOptions {
   overlay?: boolean
   swipeBack?: false
   /** If it is the only page, it has no home button, and a system back leaves the app. */
-  first?: boolean
+  entryPage?: boolean
   /** The query may hold codes, passwords or document numbers: keep it out of the URL and the browser's history. */
   privateQuery?: boolean
   /** A link with a query can't open the page: its author could make the app act for the user. */
@@ -66,7 +66,7 @@ const pagesAbove = shallowReactive<Page[]>([])
 const activeTab = shallowRef<Page>()
 
 /** The transition of the last navigation. */
-export const motion = shallowRef<'push' | 'pop' | 'none'>('none')
+export const transition = shallowRef<'push' | 'pop' | 'none'>('none')
 export const stack = { tabPages, pagesAbove, activeTab }
 
 /** The page in front. */
@@ -121,7 +121,7 @@ function createPage(route: RouteName, query: Query = {}): Page {
 export function openPage(route: RouteName, query?: Query) {
   if (!isRoute(route)) return
   if (setup.table[route]?.tab) return switchTab(route)
-  motion.value = 'push'
+  transition.value = 'push'
   pagesAbove.push(createPage(route, query))
 }
 
@@ -129,14 +129,14 @@ export function openPage(route: RouteName, query?: Query) {
 export function replacePage(route: RouteName, query?: Query) {
   if (!isRoute(route)) return
   if (setup.table[route]?.tab) return switchTab(route)
-  motion.value = 'none'
+  transition.value = 'none'
   pagesAbove.splice(-1, 1, createPage(route, query))
 }
 
 /** Closes every page, tabs included, and opens this one. */
 export function relaunch(route: RouteName, query?: Query) {
   if (!isRoute(route)) return
-  motion.value = 'none'
+  transition.value = 'none'
   const page = createPage(route, query)
   tabPages.splice(0)
   pagesAbove.splice(0)
@@ -152,7 +152,7 @@ export function relaunch(route: RouteName, query?: Query) {
 /** Closes all pages above the tabs and shows this tab; the other tabs stay alive. */
 export function switchTab(route: RouteName) {
   if (!setup.table[route]?.tab) return
-  motion.value = 'none'
+  transition.value = 'none'
   let page = tabPages.find((tab) => tab.route === route)
   if (!page) tabPages.push((page = createPage(route)))
   pagesAbove.splice(0)
@@ -162,7 +162,7 @@ export function switchTab(route: RouteName) {
 /** Closes `count` pages. Going back past the last page opens the home tab. */
 export function back(count = 1) {
   if (count < pagesAbove.length || activeTab.value) {
-    motion.value = 'pop'
+    transition.value = 'pop'
     pagesAbove.splice(-count)
   } else {
     switchTab(setup.home)
@@ -176,7 +176,7 @@ export function systemBack() {
   const page = topPage.value
   // The newest hook runs first, so that the topmost popup closes first.
   if ([...(page?.backHooks ?? [])].reverse().some((hook) => hook() === true)) return
-  const isFirst = page?.options.first && pagesAbove.length === 1 && !activeTab.value
+  const isFirst = page?.options.entryPage && pagesAbove.length === 1 && !activeTab.value
   if (pagesAbove.length && !isFirst) back()
   else setup.quit()
 }

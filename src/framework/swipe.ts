@@ -3,7 +3,7 @@ import { isStaleInput } from './touch'
 
 /** Swipe back: the page follows a finger from the left edge and closes if it was dragged far enough. */
 export function useSwipeBack(page: Page) {
-  const isOff = !!page.options.tab || page.options.swipeBack === false
+  const isDisabled = !!page.options.tab || page.options.swipeBack === false
   let start: { x: number; y: number } | undefined
   let distance = 0
 
@@ -19,7 +19,7 @@ export function useSwipeBack(page: Page) {
       const { clientX: x, clientY: y } = event.touches[0]!
       // A second finger cancels the swipe.
       if (start) return settle(event)
-      if (x >= 20 || isOff || isStaleInput(event.timeStamp)) return
+      if (x >= 20 || isDisabled || isStaleInput(event.timeStamp)) return
       start = { x, y }
       distance = 0
       ;(event.currentTarget as HTMLElement).classList.remove('page-settling')

@@ -8,16 +8,16 @@ import { topPage } from './stack'
  * Milliseconds after a touch or a change of page in which a tap at the same place counts as the second half of a double
  * tap.
  */
-const DOUBLE_TAP = 500
+const DOUBLE_TAP_TIME = 500
 /**
  * Shorter limit after an ignored touch and for repeated taps on the back arrow, so that deliberate quick taps
  * still work.
  */
-const IMPATIENT_TAP = 300
+const QUICK_TAP_TIME = 300
 /** Milliseconds for which all touches are ignored after a page has closed by itself. */
-const STALE_FOR = 500
+const STALE_TIME = 500
 /** The same after a question or a dialog has opened. Users who know it answer soon. */
-const UNREAD_FOR = 300
+const UNREAD_TIME = 300
 /**
  * If a finger was lifted less than this many milliseconds before the change, the change was its effect, and the next
  * touch is not ignored.
@@ -39,19 +39,19 @@ export const ignoreDoubleTap = () => (lastTap.layer = null)
 const ignoreFor = (time: number) => (ignoredUntil = Math.max(ignoredUntil, performance.now() + time))
 
 /** Call this when a dialog opens: nobody can have read it yet, so taps are ignored for a moment. */
-export const ignoreUnreadTaps = () => ignoreFor(UNREAD_FOR)
+export const ignoreUnreadTaps = () => ignoreFor(UNREAD_TIME)
 
 /**
  * Call this when a page or sheet closes by itself, `delay` milliseconds after the tap that caused it. Touches are then
  * ignored for a moment, since they were aimed at the old content.
  */
 export function ignoreStaleInput(delay = Infinity) {
-  if (Math.max(delay, performance.now() - lastTouchEnd) > REACTION_TIME) ignoreFor(STALE_FOR)
+  if (Math.max(delay, performance.now() - lastTouchEnd) > REACTION_TIME) ignoreFor(STALE_TIME)
 }
 export const isStaleInput = (at = performance.now()) => at < ignoredUntil
 
 export function setupTapGuard() {
-  let guardedSince = -DOUBLE_TAP
+  let guardedSince = -DOUBLE_TAP_TIME
   let isIgnored = false
   function onLayerChange() {
     guardedSince = performance.now()
@@ -67,7 +67,7 @@ export function setupTapGuard() {
     const layer = target.closest('.page, .tab-bar, .van-popup, .van-overlay')
     const isBack = !!target.closest('.title-bar-button')
     const isNear = Math.hypot(x - lastTap.x, y - lastTap.y) < FINGER_SIZE
-    const isSoon = timeStamp - guardedSince < (isBack && lastTap.isBack ? IMPATIENT_TAP : DOUBLE_TAP)
+    const isSoon = timeStamp - guardedSince < (isBack && lastTap.isBack ? QUICK_TAP_TIME : DOUBLE_TAP_TIME)
     const isSecondTap = isSoon && isNear && layer !== lastTap.layer
     isIgnored = pointerType !== 'mouse' && (isSecondTap || isStaleInput(timeStamp))
     if (isIgnored) event.stopPropagation()
@@ -80,7 +80,8 @@ export function setupTapGuard() {
     if (!isIgnored) return void (guardedSince = event.timeStamp)
     // Prevents the focus and the click that would follow.
     event.preventDefault()
-    if (!lastTap.isBack) guardedSince = Math.max(guardedSince, event.timeStamp - (DOUBLE_TAP - IMPATIENT_TAP))
+    if (!lastTap.isBack)
+      guardedSince = Math.max(guardedSince, event.timeStamp - (DOUBLE_TAP_TIME - QUICK_TAP_TIME))
   }
   addEventListener('pointerdown', onPointerDown, true)
   addEventListener('touchend', onTouchEnd, { capture: true, passive: false })

@@ -21,9 +21,9 @@ function toEndpoint(entry: string) {
   const path = entry.slice(entry.indexOf(' ') + 1)
   if (!path.endsWith('/:id')) return path
   // An empty id, "." or ".." would address another path. `$https` rejects the empty path returned here.
-  const isWrong = (id: Id) => /^\.{0,2}$/.test(String(id ?? ''))
+  const isInvalid = (id: Id) => /^\.{0,2}$/.test(String(id ?? ''))
   return (...ids: Id[]) =>
-    ids.some(isWrong)
+    ids.some(isInvalid)
       ? ''
       : ids.reduce<string>((text, id) => text.replace(':id', encodeURIComponent(id)), path)
 }

@@ -51,7 +51,7 @@ const NO_NETWORK = '网络连接失败，请检查网络后重试'
 const LOGIN_EXPIRED = [1001, 1003, 1004, 1006, 1103, 1104]
 
 let sessionId = ''
-function takeSessionId() {
+function getSessionId() {
   const stored = storage.get<string>('session')
   if (stored?.length === 32) return stored
   // `crypto.randomUUID` needs https.
@@ -105,32 +105,32 @@ export function onMutationFailed(reload: () => unknown) {
 async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, options: Options = {}) {
   // The path is empty if its id was missing (see `$api`).
   if (!path) return { code: 400, msg: '页面信息有误，请返回重试', data: undefined as T }
-  const changes = verb !== 'GET' && verb !== 'UPLOAD' && !options.failsWhenLost
+  const isMutation = verb !== 'GET' && verb !== 'UPLOAD' && !options.failsWhenLost
   // Only these requests do harm if they are sent twice.
-  const adds = changes && verb === 'POST' && !options.idempotent
+  const isAddition = isMutation && verb === 'POST' && !options.idempotent
   const request = requestKey(path, data ?? {}, options.dedupeKey)
-  const isRepeated = adds && $SysCache.get(request)
+  const isRepeated = isAddition && $SysCache.get(request)
   if (isRepeated && !(await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？')))
     throw new NoResponseError()
 
   const { token } = session
   const isOnline = navigator.onLine
   // Stored before sending, in case the app is closed while it waits.
-  if (adds && isOnline) $SysCache.put(request, true, DAY)
-  const text = await exchange(verb, $config.APIHOST + path, data, options.timeout)
+  if (isAddition && isOnline) $SysCache.put(request, true, DAY)
+  const text = await fetchText(verb, $config.APIHOST + path, data, options.timeout)
   const reply = text === undefined ? undefined : readReply<T>(text)
   if (reply) {
-    if (adds) {
+    if (isAddition) {
       // A refused repetition doesn't tell whether the first attempt succeeded, so the key is kept.
       if (!isRepeated || reply.code === 200) $SysCache.remove(request)
       requests.set(reply, request)
     }
     if (LOGIN_EXPIRED.includes(reply.code)) endLogin(token, verb)
-    else if (changes && reply.code !== 200) emitAppEvent('mutationFailed')
+    else if (isMutation && reply.code !== 200) emitAppEvent('mutationFailed')
     return reply
   }
   // A response without a `code` comes from a gateway, so the outcome is unknown as well.
-  if (changes && isOnline) {
+  if (isMutation && isOnline) {
     toast('网络异常，操作结果未知，请先核对再重试', { duration: 4000 })
     emitAppEvent('mutationFailed')
     throw new UnknownOutcomeError()
@@ -142,12 +142,12 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
 }
 
 /** The response body, or undefined if there was no response. */
-async function exchange(verb: Method | 'UPLOAD', url: string, data?: Data, timeout = TIMEOUT) {
+async function fetchText(verb: Method | 'UPLOAD', url: string, data?: Data, timeout = TIMEOUT) {
   const headers: Record<string, string> = {
     token: session.token,
     'client-type': 'android',
     'user-mark': session.identity ?? '',
-    DMLSESSID: (sessionId ||= takeSessionId()),
+    DMLSESSID: (sessionId ||= getSessionId()),
   }
   if (verb !== 'UPLOAD') headers['content-type'] = 'application/json'
   const body = data && (data instanceof FormData ? data : JSON.stringify(data))

@@ -8,8 +8,8 @@ import { textOf } from '@/values/answer'
 export type Reach = 'web' | 'pages' | 'apps'
 
 /** Pages marked `noDeepLink` that links from the service may open all the same. */
-const OPEN: RouteName[] = ['pages/index/index', 'pages/index/ggao']
-const NEVER = ['javascript:', 'data:', 'file:', 'blob:', 'content:', 'intent:', 'about:']
+const ALLOWED_ROUTES: RouteName[] = ['pages/index/index', 'pages/index/ggao']
+const BLOCKED_PROTOCOLS = ['javascript:', 'data:', 'file:', 'blob:', 'content:', 'intent:', 'about:']
 
 function readQuery(text: string): Query {
   // An unencoded URL at the end of the query keeps its own parameters.
@@ -26,30 +26,31 @@ export function resolveLink(
   const text = textOf(address).trim()
   const [, route = '', query = ''] = /^\/?([^?]*)\??(.*)$/.exec(text) ?? []
   if (isRoute(route)) {
-    const isOpen = !blocksDeepLink(route) || OPEN.includes(route)
+    const isOpen = !blocksDeepLink(route) || ALLOWED_ROUTES.includes(route)
     return reach === 'web' || !isOpen ? undefined : { route, query: readQuery(query) }
   }
   try {
     const url = new URL(text)
-    const isAllowed = reach === 'apps' ? !NEVER.includes(url.protocol) : /^https?:$/.test(url.protocol)
+    const isAllowed =
+      reach === 'apps' ? !BLOCKED_PROTOCOLS.includes(url.protocol) : /^https?:$/.test(url.protocol)
     return isAllowed ? { url } : undefined
   } catch {
     return undefined
   }
 }
 
-const refuse = () => toast('链接无法打开')
+const showRefusal = () => toast('链接无法打开')
 
 /** Opens an address of the service: a page of the app, or anything else with the system. */
 export function openLink(address: unknown, reach: Reach = 'pages') {
   const link = resolveLink(address, reach)
   if (link?.route) openPage(link.route, link.query)
   else if (link) return openAddress(link.url.href)
-  else if (address) refuse()
+  else if (address) showRefusal()
 }
 
 /** Fetches and shows a document of the service. */
 export function openLinkedDocument(address: unknown) {
   const url = resolveLink(address, 'web')?.url
-  return url ? openDocument(url.href) : refuse()
+  return url ? openDocument(url.href) : showRefusal()
 }

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { toast } from '@/framework'
 import { subscribe } from '@/framework/events'
 import { messages } from '@/framework/messages'
-import { onTestPage } from '@/testing/page'
+import { runOnTestPage } from '@/testing/page'
 import type { Path } from './api'
 import { $https, NoResponseError } from './https'
 import { TIMEOUT_TEXT, useMeterCommand, useRemoteCommand } from './remoteCommand'
@@ -44,7 +44,7 @@ test.each([
   'after a command has ended as %s, the loading indicator is gone and polling has stopped',
   async (end, answers) => {
     const polls = pollsAnswer(...answers)
-    const outcome = onTestPage(useRemoteCommand).result.run(command)
+    const outcome = runOnTestPage(useRemoteCommand).result.run(command)
     await vi.advanceTimersByTimeAsync(60_000)
     expect([(await outcome).end, messages.notice.value]).toEqual([end, undefined])
     polls.mockClear()
@@ -63,7 +63,7 @@ test.each([
     localStorage.clear()
     vi.stubGlobal('fetch', async () => new Response(JSON.stringify(good({ request_id: 'r1' }))))
     pollsAnswer(good({ status }))
-    const { run } = onTestPage(useRemoteCommand).result
+    const { run } = runOnTestPage(useRemoteCommand).result
     const start = () => $https.post('refund' as Path<'POST'>)
     const running = run({ ...command, start })
     await vi.advanceTimersByTimeAsync(60_000)
@@ -78,7 +78,7 @@ test.each([
 
 test('a second command is ignored while one runs, and a toast does not hide its loading indicator', async () => {
   pollsAnswer(good({ status: 0 }))
-  const { run } = onTestPage(useMeterCommand).result
+  const { run } = runOnTestPage(useMeterCommand).result
   const start = vi.fn(command.start)
   run({ ...command, start })
   run({ ...command, start })
@@ -90,21 +90,21 @@ test('a second command is ignored while one runs, and a toast does not hide its 
 
 test("a meter's command goes on after its page has closed, without calling `onSuccess`", async () => {
   pollsAnswer(good({ status: 0 }), good({ status: 1, msg: '合闸成功' }))
-  const { result, close } = onTestPage(useMeterCommand)
-  const [done, heard] = [vi.fn(), vi.fn()]
+  const { result, close } = runOnTestPage(useMeterCommand)
+  const [onSuccess, heard] = [vi.fn(), vi.fn()]
   const stop = subscribe('switched', heard)
-  result.run({ ...command, done, events: ['switched'] })
+  result.run({ ...command, onSuccess, events: ['switched'] })
   close()
   expect(messages.notice.value).toBeUndefined()
   await vi.advanceTimersByTimeAsync(3000)
-  expect([toasts(), heard.mock.calls.length, done.mock.calls.length]).toEqual([['合闸成功'], 1, 0])
+  expect([toasts(), heard.mock.calls.length, onSuccess.mock.calls.length]).toEqual([['合闸成功'], 1, 0])
   stop()
 })
 
 test('a command with `stopOnClose` stops polling when its page closes', async () => {
   const polls = pollsAnswer(good({ status: 0 }))
-  const { result, close } = onTestPage(useRemoteCommand)
-  const outcome = result.run({ ...command, endsWithPage: true })
+  const { result, close } = runOnTestPage(useRemoteCommand)
+  const outcome = result.run({ ...command, stopOnClose: true })
   await vi.advanceTimersByTimeAsync(100)
   close()
   await vi.advanceTimersByTimeAsync(5000)
@@ -113,8 +113,8 @@ test('a command with `stopOnClose` stops polling when its page closes', async ()
 
 test('a result in the reply to the start request is used without polling', async () => {
   const polls = pollsAnswer('never')
-  const done = vi.fn()
+  const onSuccess = vi.fn()
   const start = async () => good({ status: 1, data: { read_num: '12.5' } })
-  await onTestPage(useMeterCommand).result.run({ ...command, start, mayReplyAtOnce: true, done })
-  expect([done.mock.calls, polls.mock.calls]).toEqual([[[{ read_num: '12.5' }]], []])
+  await runOnTestPage(useMeterCommand).result.run({ ...command, start, mayReplyAtOnce: true, onSuccess })
+  expect([onSuccess.mock.calls, polls.mock.calls]).toEqual([[[{ read_num: '12.5' }]], []])
 })

@@ -15,10 +15,10 @@ export interface DeviceCommand {
   /** The start request may already return the result (`status` 1), as electric meters do. */
   mayReplyAtOnce?: boolean
   mask?: string
-  /** Timeout in seconds, counted from the reply to the start request. */
-  limit?: number
+  /** Counted from the reply to the start request. */
+  timeoutSeconds?: number
   /** Polling stops when the page closes. */
-  endsWithPage?: boolean
+  stopOnClose?: boolean
 }
 
 export type Outcome<T> =
@@ -83,7 +83,7 @@ export function useRemoteCommand() {
     if (command.mayReplyAtOnce && isSame(status, 1)) return { end: 'known', msg: reply.msg, data }
     if (!request_id || (command.mayReplyAtOnce && !isSame(status, 0)))
       return { end: 'unstarted', msg: reply.msg }
-    const late = wait((command.limit ?? 60) * 1000 - WAKE_UP_GRACE)
+    const late = wait((command.timeoutSeconds ?? 60) * 1000 - WAKE_UP_GRACE)
       .then(() => wait(WAKE_UP_GRACE))
       .then(() => ({ end: 'timeout' }) as const)
     return Promise.race([poll<T>(command, request_id, isOver), late])
@@ -101,7 +101,7 @@ export function useRemoteCommand() {
       return reply
     }
     const closed = new Promise<Outcome<T>>((resolve) => {
-      onClose = command.endsWithPage ? () => resolve({ end: 'dropped' }) : hideLoading
+      onClose = command.stopOnClose ? () => resolve({ end: 'dropped' }) : hideLoading
     })
     try {
       const outcome = await Promise.race([carryOut<T>({ ...command, start }, () => isOver), closed])
@@ -118,11 +118,11 @@ export function useRemoteCommand() {
 
 export interface MeterCommand<T> extends DeviceCommand {
   /** The message for a result that the start request has returned. */
-  knownText?: string
+  immediateText?: string
   /** Takes over the result, `delay` milliseconds after the message. Skipped if the page has closed. */
-  done?: (data: Maybe<T>) => void
+  onSuccess?: (data: Maybe<T>) => void
   delay?: number
-  /** Emitted together with `done`, even if the page has closed, and also when the outcome is unknown. */
+  /** Emitted together with `onSuccess`, even if the page has closed, and also when the outcome is unknown. */
   events?: readonly EventName[]
 }
 
@@ -131,16 +131,21 @@ export function useMeterCommand() {
   const { busy, run, isClosed } = useRemoteCommand()
   const later = usePageTimeout()
 
-  async function runOnMeter<T = unknown>({ done, delay = 1000, events = [], ...command }: MeterCommand<T>) {
+  async function runOnMeter<T = unknown>({
+    onSuccess,
+    delay = 1000,
+    events = [],
+    ...command
+  }: MeterCommand<T>) {
     const outcome = await run<T>(command)
     if (outcome.end === 'done' || outcome.end === 'known') {
       const isKnown = outcome.end === 'known'
       const finish = () => {
         busy.value = false
-        if (!isClosed()) done?.(outcome.data)
+        if (!isClosed()) onSuccess?.(outcome.data)
         emitAppEvent(events)
       }
-      toast(isKnown ? command.knownText : outcome.msg, { icon: 'success' })
+      toast(isKnown ? command.immediateText : outcome.msg, { icon: 'success' })
       // Stay busy until the page shows the new state, so that the next command starts from it.
       busy.value = true
       if (isKnown) finish()

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
-import { onTestPage } from '@/testing/page'
+import { runOnTestPage } from '@/testing/page'
 import { checkUpdate } from './update'
 
 const phone = vi.hoisted(() => ({ isPhone: true, platform: 'android' }))
@@ -8,7 +8,7 @@ const device = vi.hoisted(() => ({ openAddress: vi.fn(), installUpdate: vi.fn(),
 vi.mock('@/device/platform', () => phone)
 vi.mock('@/device/links', () => device)
 vi.mock('@/device/update', () => device)
-vi.mock('@/device/runtime', () => ({ ...device, installedVersion: () => '1', onWifi: async () => true }))
+vi.mock('@/device/runtime', () => ({ ...device, installedVersion: () => '1', isOnWifi: async () => true }))
 
 const apk_download_url = 'https://rent.example/app.apk'
 const download_url = 'itms-apps://shop.example/app/1'
@@ -28,7 +28,7 @@ async function answer(accepted: boolean) {
 
 beforeEach(() => {
   vi.resetAllMocks()
-  onTestPage(() => {})
+  runOnTestPage(() => {})
 })
 
 test.each([

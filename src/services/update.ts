@@ -1,6 +1,6 @@
 import { ask, toast } from '@/framework'
 import { platform } from '@/device/platform'
-import { installedVersion, onWifi, quitApp } from '@/device/runtime'
+import { installedVersion, isOnWifi, quitApp } from '@/device/runtime'
 import { InstallFailed, installUpdate } from '@/device/update'
 import { isOn, textOf, type Code, type Maybe } from '@/values/answer'
 import { $api } from './api'
@@ -29,7 +29,7 @@ export async function findUpdate({ quiet = false } = {}) {
 
 /** Asks whether to install an update; `false` if the user declines. */
 export async function offerUpdate(update: Update, cancel = '暂不更新') {
-  const wifi = await onWifi()
+  const wifi = await isOnWifi()
   const accepted = await ask(
     wifi ? '新版本发布,当前Wifi连接,请确认更新!' : '检测到您目前非Wifi连接，为节约您的流量，请手动确认更新!',
     { title: '版本更新', confirm: wifi ? '立即更新' : '流量更新', cancel, keepOnNavigate: true },

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
-import { onTestPage } from '@/testing/page'
+import { runOnTestPage } from '@/testing/page'
 import { checkUpdate } from './update'
 
 const phone = vi.hoisted(() => ({ isPhone: true, platform: 'android' }))
@@ -11,7 +11,7 @@ const plugin = vi.hoisted(() => ({
   open: vi.fn(async () => {}),
 }))
 vi.mock('@/device/platform', () => phone)
-vi.mock('@/device/runtime', () => ({ installedVersion: () => '1', onWifi: async () => true }))
+vi.mock('@/device/runtime', () => ({ installedVersion: () => '1', isOnWifi: async () => true }))
 vi.mock('@capacitor/core', () => ({ Capacitor: { convertFileSrc: () => '/cache/update.apk' } }))
 vi.mock('@capacitor/filesystem', () => ({ Filesystem: plugin, Directory: {} }))
 vi.mock('@capacitor-community/file-opener', () => ({ FileOpener: plugin }))
@@ -20,7 +20,7 @@ const save = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue()
 beforeEach(() => {
   vi.clearAllMocks()
   messages.toasts.splice(0)
-  onTestPage(() => {})
+  runOnTestPage(() => {})
 })
 
 test.each([

@@ -5,7 +5,7 @@ import { setupPages, topPage, type Page } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
 
 /** Runs composables in the setup of a page that is in front. */
-export function onTestPage<T>(setup: () => T) {
+export function runOnTestPage<T>(setup: () => T) {
   setupStorage(localStorage)
   setupPages({
     table: { home: { tab: true }, test: {} },

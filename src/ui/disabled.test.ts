@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick, shallowRef } from 'vue'
-import { onTestPage } from '@/testing/page'
+import { runOnTestPage } from '@/testing/page'
 import { useRowsDisabled } from './disabled'
 
 const rows = (...ids: number[]) => ids.map((id) => ({ id }))
@@ -16,7 +16,7 @@ test.each([
 ])('whether the rows are disabled for a moment when %s', async (_, before, after, expected) => {
   vi.useFakeTimers()
   const shown = shallowRef(before)
-  const isDisabled = onTestPage(() =>
+  const isDisabled = runOnTestPage(() =>
     useRowsDisabled(
       () => false,
       () => shown.value,

@@ -4,7 +4,7 @@ import { emitAppEvent } from '@/framework'
 import { messages } from '@/framework/messages'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
-import { onTestPage } from '@/testing/page'
+import { runOnTestPage } from '@/testing/page'
 import { usePagedList } from './pagedList'
 
 const rows = (...ids: number[]) => ids.map((id) => ({ id }))
@@ -25,7 +25,7 @@ function openList() {
         }),
       ),
   )
-  const { result, close } = onTestPage(() =>
+  const { result, close } = runOnTestPage(() =>
     usePagedList(() => 'rooms' as Path<'GET'>, { word: 'a' }, { limit: 2, events: ['addguard_j'] }),
   )
   onTestFinished(close)

@@ -140,8 +140,8 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   function refetch(showError = true) {
     if (!request) return reload()
     // The values of `volatileFilters` may have arrived after the first request.
-    for (const hint of options.volatileFilters ?? [])
-      Object.assign(request[1], { [hint]: query[hint as keyof Q] })
+    for (const name of options.volatileFilters ?? [])
+      Object.assign(request[1], { [name]: query[name as keyof Q] })
     return load(1, { pages: Math.max(1, pagesLoaded), showError })
   }
   function invalidate(showError = true) {

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { emitAppEvent } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
-import { onTestPage } from '@/testing/page'
+import { runOnTestPage } from '@/testing/page'
 import { usePagedList } from './pagedList'
 
 const LIMIT = 2
@@ -19,16 +19,16 @@ async function walk(seed: number) {
   let lastId = 0
   const create = (word: string) => `${word}${++lastId}`
   const records = { a: Array.from({ length: 17 }, () => create('a')), b: ['b', 'b', 'b', 'b'].map(create) }
-  let isWell = true
+  let isServiceUp = true
   $https.get = (async (_: string, { word, page }: { word: 'a' | 'b'; page: number }) => {
     await delay()
     const list = records[word].slice((page - 1) * LIMIT, page * LIMIT).map((id) => ({ id }))
-    const code = isWell || pick([true, false]) ? 200 : 500
+    const code = isServiceUp || pick([true, false]) ? 200 : 500
     await delay()
     return { code, msg: '', data: { list } }
   }) as never
 
-  const { result: list, close } = onTestPage(() =>
+  const { result: list, close } = runOnTestPage(() =>
     usePagedList<{ id: string }, { word: 'a' | 'b' }>(
       () => 'rooms' as Path<'GET'>,
       { word: 'a' },
@@ -69,7 +69,7 @@ async function walk(seed: number) {
       await rest(QUIET)
       expect(shown().length, `it keeps its place: ${steps}`).toBeGreaterThanOrEqual(length)
     }
-    if (step === 'ill') isWell = !isWell
+    if (step === 'ill') isServiceUp = !isServiceUp
     const chosen = pick(shown())
     if (step === 'delete' && chosen !== undefined) {
       await rest(pick([1, 40]))
@@ -81,7 +81,7 @@ async function walk(seed: number) {
     await rest(pick([0, 1, 50, QUIET]))
   }
 
-  isWell = true
+  isServiceUp = true
   for (let count = 0; count < 20; count++) {
     await rest(QUIET)
     list.loadMore()

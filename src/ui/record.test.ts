@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
-import { onTestPage } from '@/testing/page'
+import { runOnTestPage } from '@/testing/page'
 import { useRecord, useRows } from './record'
 
 const path = () => 'room' as Path<'GET'>
@@ -19,7 +19,7 @@ afterEach(() => {
 test('if a reload fails, the record stays and the error is shown; for another period the old record is removed', async () => {
   serviceAnswers(good({ sum: 1 }), refused, refused)
   let month = 1
-  const { result } = onTestPage(() => useRecord(path, { manual: true, data: () => ({ month }) }))
+  const { result } = runOnTestPage(() => useRecord(path, { manual: true, data: () => ({ month }) }))
   await result.reload()
   await result.reload()
   expect([result.data, messages.toasts[0]?.text]).toEqual([{ sum: 1 }, '无权查看'])
@@ -30,7 +30,7 @@ test('if a reload fails, the record stays and the error is shown; for another pe
 
 test('a removed row does not come back with an older response', async () => {
   serviceAnswers(good([{ id: 1 }, { id: 2 }]), good([{ id: 1 }, { id: 2 }]), good([{ id: 2 }]))
-  const { result } = onTestPage(() => useRows<{ id: number }>(path, { manual: true }))
+  const { result } = runOnTestPage(() => useRows<{ id: number }>(path, { manual: true }))
   await result.reload()
   const before = result.reload()
   result.remove(1)
@@ -40,7 +40,7 @@ test('a removed row does not come back with an older response', async () => {
 
 test('if the reload after a deletion fails, no message is shown', async () => {
   serviceAnswers(good([{ id: 1 }, { id: 2 }]), refused)
-  const { result } = onTestPage(() => useRows<{ id: number }>(path, { manual: true }))
+  const { result } = runOnTestPage(() => useRows<{ id: number }>(path, { manual: true }))
   await result.reload()
   result.remove(1)
   await vi.waitFor(() => expect(result.status).toBe('failed'))
@@ -51,7 +51,7 @@ test('if `onLoaded` throws, the load has failed', async () => {
   serviceAnswers(good({ picture: null }))
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const onLoaded = (room: { picture: string[] }) => [...room.picture]
-  const { result } = onTestPage(() => useRecord(path, { manual: true, onLoaded }))
+  const { result } = runOnTestPage(() => useRecord(path, { manual: true, onLoaded }))
   expect([await result.reload(), result.data, result.status]).toEqual([false, undefined, 'failed'])
 })
 
@@ -60,7 +60,7 @@ test.each([[null], [''], [[]]])(
   async (data) => {
     serviceAnswers(good(data), good(data), good(data))
     const manual = true
-    const { result } = onTestPage(() => [
+    const { result } = runOnTestPage(() => [
       useRecord(path, { manual }),
       useRecord(path, { manual, nothing: { sum: 0 } }),
       useRows(path, { manual }),
@@ -81,7 +81,7 @@ test.each([
   ['or not at all', [good({ list: [1, 2] }), refused], undefined],
 ])('`useRows` loads all pages, %s', async (_, answers, rows) => {
   serviceAnswers(...answers)
-  const { result } = onTestPage(() => useRows(path, { manual: true, limit: 2 }))
+  const { result } = runOnTestPage(() => useRows(path, { manual: true, limit: 2 }))
   await result.reload()
   expect(result.data).toEqual(rows)
 })

@@ -3,7 +3,7 @@ import { subscribe } from '@/framework/events'
 import { messages } from '@/framework/messages'
 import { back, openPage, runShownHooks } from '@/framework/stack'
 import { $https, NoResponseError, UnknownOutcomeError } from '@/services/https'
-import { onTestPage } from '@/testing/page'
+import { runOnTestPage } from '@/testing/page'
 import { firstMissing, useSubmit } from './submit'
 import { useUpload } from './upload'
 
@@ -23,14 +23,14 @@ afterEach(() => {
 })
 
 test('the first missing value is reported and nothing is sent; 0 is a value', () => {
-  const { result } = onTestPage(useSubmit)
+  const { result } = runOnTestPage(useSubmit)
   const send = vi.fn()
   result.submit({ check: () => firstMissing([0, 'a'], ['  ', 'b'], ['', 'c']), send })
   expect([toasts(), send.mock.calls.length]).toEqual([['b'], 0])
 })
 
 test('a submission waits for uploads, sends once, shows the result, emits its events and runs `next`', async () => {
-  const { result, page, close } = onTestPage(useSubmit)
+  const { result, page, close } = runOnTestPage(useSubmit)
   const heard = vi.fn()
   const stop = subscribe('saved', heard)
   const next = vi.fn()
@@ -62,7 +62,7 @@ test.each([
   ['a refusal', () => reply(400, '名称已存在'), ['名称已存在']],
   ['no answer', () => Promise.reject(new NoResponseError()), []],
 ])('after %s the mask is gone and the button works again', async (_, send, told) => {
-  const { result } = onTestPage(useSubmit)
+  const { result } = runOnTestPage(useSubmit)
   const next = vi.fn()
   await result.submit({ send, next }).catch((error) => expect(error).toBeInstanceOf(NoResponseError))
   expect([toasts(), messages.mask.value, result.busy.value]).toEqual([told, undefined, false])
@@ -74,7 +74,7 @@ test('after a lost response the events are emitted, but `next` does not run', as
   const [heard, next] = [vi.fn(), vi.fn()]
   const stop = subscribe('saved', heard)
   const send = () => Promise.reject(new UnknownOutcomeError())
-  await onTestPage(useSubmit)
+  await runOnTestPage(useSubmit)
     .result.submit({ send, events: ['saved'], next })
     .catch(NoResponseError.ignore)
   await vi.advanceTimersByTimeAsync(5000)
@@ -84,7 +84,7 @@ test('after a lost response the events are emitted, but `next` does not run', as
 
 test('a refused upload shows the reason and stops the submission that waited for it', async () => {
   vi.spyOn($https, 'upload').mockImplementation(() => reply(400, '图片过大') as never)
-  const { result } = onTestPage(() => ({ ...useSubmit(), ...useUpload(() => {}) }))
+  const { result } = runOnTestPage(() => ({ ...useSubmit(), ...useUpload(() => {}) }))
   const send = vi.fn()
   result.upload(new File([], 'a.png'))
   await result.submit({ send })
@@ -92,7 +92,7 @@ test('a refused upload shows the reason and stops the submission that waited for
 })
 
 test('if another page is in front, `next` runs once when the page is shown again', async () => {
-  const { result, page } = onTestPage(useSubmit)
+  const { result, page } = runOnTestPage(useSubmit)
   const next = vi.fn()
   await result.submit({ send: () => reply(200, '删除成功'), next })
   openPage('test' as never, { above: true })

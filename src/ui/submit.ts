@@ -44,7 +44,7 @@ export function useSubmit() {
   let isClosed = false
   onBeforeUnmount(() => (isClosed = true))
 
-  async function masked<T>(title: string | undefined, work: () => Promise<T>) {
+  async function withLoadingMask<T>(title: string | undefined, work: () => Promise<T>) {
     const hideLoading = loading.show(title)
     try {
       return await work()
@@ -54,10 +54,10 @@ export function useSubmit() {
   }
 
   /** Waits for uploads, then checks and asks. Resolves with whether to send. */
-  async function isReady({ mask, check, ask: question, tone }: Preparation) {
+  async function prepare({ mask, check, ask: question, tone }: Preparation) {
     // Before the check, which may require a picture that is still uploading. A failed upload has already shown its
     // error.
-    if (page.pending.size && (await masked(mask, () => Promise.all(page.pending))).includes(false))
+    if (page.pending.size && (await withLoadingMask(mask, () => Promise.all(page.pending))).includes(false))
       return false
     const wrong = check?.()
     if (wrong) toast(wrong)
@@ -72,8 +72,8 @@ export function useSubmit() {
     busy.value = true
     let isAccepted = false
     try {
-      if (!(await isReady({ mask, ...submission }))) return
-      const reply = await masked(mask, submission.send)
+      if (!(await prepare({ mask, ...submission }))) return
+      const reply = await withLoadingMask(mask, submission.send)
       if (reply.code !== 200) {
         toast(reply.msg || '操作失败')
         return submission.onError?.(reply)
@@ -99,7 +99,7 @@ export function useSubmit() {
       if (!isAccepted) busy.value = false
     }
   }
-  return { busy, submit, isReady }
+  return { busy, submit, prepare }
 }
 
 export const isBlank = (value: unknown) => value == null || String(value).trim() === ''

@@ -4,7 +4,7 @@ import { $api } from '@/services/api'
 import { $https, NoResponseError } from '@/services/https'
 
 /** Uploads pictures to the service. A submission on the same page waits for them, and stops if one fails. */
-export function useUpload(keep: (src: string) => void) {
+export function useUpload(onUploaded: (src: string) => void) {
   const page = usePage()
   const running = ref(0)
 
@@ -13,7 +13,7 @@ export function useUpload(keep: (src: string) => void) {
       .upload<{ src?: string } | null>($api.base.uploadFile, file, 'pictures', { field: 'pictures' })
       .catch(NoResponseError.ignore)
     const src = reply?.code === 200 && reply.data?.src
-    if (src) keep(src)
+    if (src) onUploaded(src)
     else if (reply) toast((reply.code !== 200 && reply.msg) || '图片上传失败')
     return !!src
   }

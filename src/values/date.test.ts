@@ -4,10 +4,10 @@ import {
   fillDate,
   formatDate,
   formatSeconds,
-  momentOf,
+  timestampOf,
   onServiceClock,
   readDate,
-  widened,
+  includeValue,
   yearsFromToday,
 } from './date'
 
@@ -63,7 +63,7 @@ test.each(['Asia/Shanghai', 'Europe/Berlin', 'America/New_York'])(
     // An hour later, clocks change in Berlin.
     const moment = Date.parse('2026-03-29T08:00+08:00')
     expect(formatDate('yyyy-MM-dd HH:mm', onServiceClock(moment))).toBe('2026-03-29 08:00')
-    expect(momentOf('2026-03-29 08:00')).toBe(moment)
+    expect(timestampOf('2026-03-29 08:00')).toBe(moment)
     vi.useFakeTimers({ now: moment })
     expect(yearsFromToday(0)).toBe('2026-03-29')
     vi.useRealTimers()
@@ -72,7 +72,7 @@ test.each(['Asia/Shanghai', 'Europe/Berlin', 'America/New_York'])(
 )
 
 test('a moment is read from its text and written from its seconds', () => {
-  const seconds = momentOf('2026-03-05 08:30:09') / 1000
+  const seconds = timestampOf('2026-03-05 08:30:09') / 1000
   expect(formatSeconds('yyyy-MM-dd HH:mm:ss', String(seconds))).toBe('2026-03-05 08:30:09')
   expect([0, null, ''].map((none) => formatSeconds('yyyy', none))).toEqual(['', '', ''])
 })
@@ -85,5 +85,5 @@ test.each([
   ['9999-12-31', ['2011', '2076']],
   ['', ['2011', '2076']],
 ])('a picker from 2011 to 2076 includes the present value "%s"', (present, bounds) => {
-  expect(widened('2011', '2076', present)).toEqual(bounds)
+  expect(includeValue('2011', '2076', present)).toEqual(bounds)
 })

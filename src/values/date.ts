@@ -9,11 +9,11 @@ const LAST: Record<string, number> = { MM: 12, HH: 23, mm: 59, ss: 59 }
 const pad = (token: string, value: number) => String(value).padStart(token.length, '0')
 
 /** The service uses China's time, 8 hours ahead of UTC. In milliseconds. */
-const AHEAD = 8 * 3_600_000
+const SERVICE_UTC_OFFSET = 8 * 3_600_000
 
 /** A `Date` whose local parts (day, hour, …) show the service's time, wherever the phone is. */
 export const onServiceClock = (moment = Date.now()) =>
-  new Date(new Date(moment + AHEAD).toISOString().slice(0, -1))
+  new Date(new Date(moment + SERVICE_UTC_OFFSET).toISOString().slice(0, -1))
 
 /** Now, or another date, as text in the given format. */
 export function formatDate(format: string, date = onServiceClock()) {
@@ -46,9 +46,9 @@ export const recentYears = () => [-4, -3, -2, -1, 0].map((years) => yearsFromTod
 export const months = Array.from({ length: 12 }, (_, index) => pad('MM', index + 1))
 
 /** Converts a text such as "2026-03-05 08:30", in the service's time, to milliseconds since the epoch. */
-export function momentOf(text: string) {
+export function timestampOf(text: string) {
   const [year = 0, month = 1, day = 1, hours = 0, minutes = 0, seconds = 0] = text.split(/\D/).map(Number)
-  return Date.UTC(year, month - 1, day, hours, minutes, seconds) - AHEAD
+  return Date.UTC(year, month - 1, day, hours, minutes, seconds) - SERVICE_UTC_OFFSET
 }
 
 /** Puts picked numbers into the places of a format. */
@@ -74,7 +74,7 @@ export function readDate(format: string, text: string) {
 }
 
 /** Widens the bounds of a picker so that they include the present value, except for a placeholder such as 9999-12-31. */
-export function widened(min: string, max: string, present = '') {
+export function includeValue(min: string, max: string, present = '') {
   if (!/^[12]\d{3}/.test(present)) return [min, max] as const
   return [present < min ? present : min, present.slice(0, max.length) > max ? present : max] as const
 }

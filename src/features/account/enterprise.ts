@@ -1,5 +1,5 @@
 import { textOf, type Code, type Maybe } from '@/values/answer'
-import { momentOf } from '@/values/date'
+import { timestampOf } from '@/values/date'
 
 /** The latest enterprise that the user has sent in for verification. */
 export interface OrganizeAuthRecord {
@@ -17,5 +17,5 @@ export interface OrganizeAuthRecord {
 /** A submission can be replaced half an hour after its last change, whatever its status. */
 export function mayResubmit({ edit_time }: OrganizeAuthRecord, now = Date.now()) {
   const changed = /^\d{4}\D\d\d?\D\d\d?\D\d\d?:\d\d(:\d\d)?/.exec(textOf(edit_time))?.[0]
-  return !!changed && Math.floor((now - momentOf(changed)) / 1000) > 1800
+  return !!changed && Math.floor((now - timestampOf(changed)) / 1000) > 1800
 }

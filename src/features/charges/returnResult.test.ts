@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { FORM_GONE, handoff, useHandoff } from '@/framework'
+import { FORM_CLOSED_MESSAGE, handoff, useHandoff } from '@/framework'
 import { messages } from '@/framework/messages'
-import { onTestPage } from '@/testing/page'
+import { runOnTestPage } from '@/testing/page'
 import { useReturnResult } from './returnResult'
 
 test('a charge is returned to the form that waits for it; if that has closed, a message says so', () => {
-  const { result, close } = onTestPage(() => {
+  const { result, close } = runOnTestPage(() => {
     useHandoff('charge', () => {})
     return useReturnResult<number>('charge')
   })
@@ -13,6 +13,6 @@ test('a charge is returned to the form that waits for it; if that has closed, a 
   expect([handoff.get('charge'), messages.toasts.length]).toEqual([12, 0])
 
   close()
-  onTestPage(() => useReturnResult<number>('charge')).result.returnResult(12)
-  expect([handoff.get('charge'), messages.toasts[0]?.text]).toEqual([undefined, FORM_GONE])
+  runOnTestPage(() => useReturnResult<number>('charge')).result.returnResult(12)
+  expect([handoff.get('charge'), messages.toasts[0]?.text]).toEqual([undefined, FORM_CLOSED_MESSAGE])
 })

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { back, FORM_GONE, handoff, toast, usePage, usePageTimeout } from '@/framework'
+import { back, FORM_CLOSED_MESSAGE, handoff, toast, usePage, usePageTimeout } from '@/framework'
 
 /** Returns the result of a charge page to the form that opened it. */
 export function useReturnResult<T>(key: string, delay = 10) {
@@ -8,7 +8,7 @@ export function useReturnResult<T>(key: string, delay = 10) {
   function returnResult(value: T) {
     busy.value = true
     if (handoff.isAwaited(key)) handoff.put(key, value)
-    else toast(FORM_GONE)
+    else toast(FORM_CLOSED_MESSAGE)
     later(delay, back)
   }
   return { busy, returnResult }

@@ -13,8 +13,8 @@ import { useSubmit } from '@/ui/submit'
 /** Options for all commands to gates. */
 export const toGate = {
   result: $api.entrancemj.guarDqueryOperateResult,
-  limit: 30,
-  endsWithPage: true,
+  timeoutSeconds: 30,
+  stopOnClose: true,
 } satisfies Partial<DeviceCommand>
 
 export interface GateCommand {
@@ -88,18 +88,18 @@ interface Steps {
 /** Runs a page's commands to a gate, one at a time, and shows their results. */
 export function useGateCommand() {
   const later = usePageTimeout()
-  const { isReady } = useSubmit()
+  const { prepare } = useSubmit()
   const remote = useRemoteCommand()
   const busy = ref(false)
 
   /** Resolves with whether `next` will run; `busy` stays true until then. */
   async function carryOut(command: GateCommand, { check, start, next }: Steps) {
-    if (!(await isReady({ ...command, check }))) return false
+    if (!(await prepare({ ...command, check }))) return false
     const { notice, events = [] } = command
     const outcome = await remote.run({
       ...toGate,
       // If events follow, other pages need the result even after this one has closed.
-      endsWithPage: !events.length,
+      stopOnClose: !events.length,
       start,
       mask: notice,
     })

@@ -1,6 +1,14 @@
 // A sub-form is a page that edits a few fields of the form that opened it. They exchange values under a hand-off key.
 import { reactive } from 'vue'
-import { back, FORM_GONE, handoff, openPage, useHandoff, type Query, type RouteName } from '@/framework'
+import {
+  back,
+  FORM_CLOSED_MESSAGE,
+  handoff,
+  openPage,
+  useHandoff,
+  type Query,
+  type RouteName,
+} from '@/framework'
 import { useSubmit } from '@/ui/submit'
 
 export const INCOMPLETE = '请完善信息'
@@ -22,7 +30,7 @@ export function useSubForm<T extends object>(key: string, blank: T, { check, del
     submit({
       check: () => check(form),
       async send() {
-        if (!handoff.isAwaited(key)) return { code: 0, msg: FORM_GONE, data: null }
+        if (!handoff.isAwaited(key)) return { code: 0, msg: FORM_CLOSED_MESSAGE, data: null }
         handoff.put(key, form)
         saved?.(form)
         return { code: 200, msg: '保存成功', data: null }

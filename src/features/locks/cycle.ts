@@ -1,5 +1,5 @@
 import type { Code } from '@/values/answer'
-import { formatDate, momentOf, onServiceClock } from '@/values/date'
+import { formatDate, timestampOf, onServiceClock } from '@/values/date'
 import { PasscodeKind } from './passcode'
 
 const { weekend, daily, workdays, monday } = PasscodeKind
@@ -27,5 +27,5 @@ export function cycleMoment(kind: Code, hour: string, now = onServiceClock()) {
   const today = now.getDay() || 7
   const ahead = (firstWeekday(Number(kind), today) - today + 7) % 7
   const day = new Date(now.getFullYear(), now.getMonth(), now.getDate() + ahead)
-  return momentOf(`${formatDate('yyyy-MM-dd', day)} ${hour}`)
+  return timestampOf(`${formatDate('yyyy-MM-dd', day)} ${hour}`)
 }

@@ -1,11 +1,11 @@
 import { describe, expect, it } from 'vitest'
-import { momentOf, onServiceClock } from '@/values/date'
+import { timestampOf, onServiceClock } from '@/values/date'
 import { cycleMoment } from './cycle'
 import { cardStates, cardTerm, shownCard } from './icCard'
 import { HOUR, momentText } from './moment'
 import { kindLabel, passcodeStates, shownPasscode, termsOf, timesOf, type PasscodeRecord } from './passcode'
 
-const now = momentOf('2024-03-05 08:00')
+const now = timestampOf('2024-03-05 08:00')
 const shown = (fields: Partial<PasscodeRecord>) => shownPasscode({ keyboardPwdId: 1, ...fields }, now)
 const texts = (states: { text: string }[]) => states.map(({ text }) => text).join()
 
@@ -73,7 +73,7 @@ it.each([
   ['8', '02-28', '03-04'],
   ['14', '03-04', '03-10'],
 ])('a cycle of kind %j, chosen on %s, begins on %s', (kind, today, first) => {
-  const start = cycleMoment(kind, '08', onServiceClock(momentOf(`2024-${today} 23:30`)))
+  const start = cycleMoment(kind, '08', onServiceClock(timestampOf(`2024-${today} 23:30`)))
   expect(momentText(start)).toBe(`2024-${first} 08:00`)
 })
 

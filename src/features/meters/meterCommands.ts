@@ -33,7 +33,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
     return run({
       start: () => $https.postIdempotent(api[state](id), { on_off_password }),
       result,
-      done: () => onChange(kind === 'electric' ? { status: 1, device_status } : { device_status }),
+      onSuccess: () => onChange(kind === 'electric' ? { status: 1, device_status } : { device_status }),
       events: [events.changed],
     })
   }
@@ -42,7 +42,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
     const { end } = await run<{ status?: Maybe<Code> }>({
       start: () => $https.get(api.status(id)),
       result,
-      done(data) {
+      onSuccess(data) {
         const isOn = isSame(data?.status, 1)
         toast(meterKinds[kind][isOn ? 'on' : 'off'], { icon: isOn ? 'success' : undefined })
         onChange({ status: 1, device_status: isOn ? 1 : 2 })
@@ -60,7 +60,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
       start: () => $https.get(path(id)),
       result,
       mayReplyAtOnce: true,
-      done(data) {
+      onSuccess(data) {
         const values = rowsOf(data?.reading)
         if (values.length) {
           if (isReverse) toast('抄表成功')
@@ -78,7 +78,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
     await run<{ reading?: Figure }>({
       start: () => $https.get($api.watermeterhe.callWaterMeterInfo(id)),
       result,
-      done(data) {
+      onSuccess(data) {
         if (!isNothing(data?.reading)) onReading({ values: [data?.reading], isReverse: false })
       },
     })

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
 import { $https, NoResponseError } from '@/services/https'
-import { onTestPage } from '@/testing/page'
+import { runOnTestPage } from '@/testing/page'
 import { usePayment } from './payment'
 
 const [OPEN, PAID, FAILED] = [1, 2, 3]
@@ -54,7 +54,7 @@ async function walk(seed: number) {
       owed: pick([{ left: () => left, reload }, undefined]),
       onPaid: () => leave(),
     }
-    const { result, close } = onTestPage(() => usePayment({ ...options, delays: [800, 800] }))
+    const { result, close } = runOnTestPage(() => usePayment({ ...options, delays: [800, 800] }))
     return { ...options, payment: result, close, updateOwed: () => (left = owedNow) }
   }
   let page = open()

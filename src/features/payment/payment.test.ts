@@ -5,7 +5,7 @@ import * as pages from '@/framework/stack'
 import { $https, UnknownOutcomeError } from '@/services/https'
 import { session } from '@/services/session'
 import type { UserInfo } from '@/services/user'
-import { onTestPage } from '@/testing/page'
+import { runOnTestPage } from '@/testing/page'
 import { usePayment } from './payment'
 
 declare module '@/framework/events' {
@@ -38,7 +38,7 @@ function openPage(...debts: string[]) {
     debts,
     onPaid,
   }
-  const { result, close, page } = onTestPage(() => usePayment(options))
+  const { result, close, page } = runOnTestPage(() => usePayment(options))
   return { onPaid, close, own: page, payment: result }
 }
 const created = (data: object) => () => Promise.resolve({ code: 200, msg: '', data })
