@@ -1,6 +1,6 @@
 import { expect, test } from './app'
 
-test('a new user is verified, and the app knows it before the page closes', async ({ app }) => {
+test('verifying a new user also updates the stored user record', async ({ app }) => {
   await app.start('pages/user/realname', '13800000005', 'tenant')
   const submit = app.button('确认')
   await submit.click()
@@ -29,7 +29,7 @@ for (const [mobile, state, button] of [
   ['13800000007', '失败原因：姓名与身份证号码不一致', '重新认证'],
   ['13800000010', '身份证照片', '认证成功'],
 ] as const) {
-  test(`the verification of ${mobile} shows how it stands`, async ({ app }) => {
+  test(`the verification page of ${mobile} shows "${state}"`, async ({ app }) => {
     await app.start('pages/user/realname', mobile, 'tenant')
     await expect(app.top.getByText(state)).toBeVisible()
     await app.button(button).click()
@@ -39,7 +39,7 @@ for (const [mobile, state, button] of [
   })
 }
 
-test('who is in review asks for the verdict at the start, on the tab and on the page', async ({
+test('a pending verification is checked again at the start, on the tab "我的" and on its page', async ({
   app,
   page,
 }) => {
@@ -53,7 +53,7 @@ test('who is in review asks for the verdict at the start, on the tab and on the 
   await expect(app.button('认证成功')).toBeVisible()
 })
 
-test('a payment password is set with a code, and from then on changed', async ({ app, page }) => {
+test('the payment password is set with an SMS code first, and changed afterwards', async ({ app, page }) => {
   await app.start('pages/user/set', '13800000004', 'tenant')
   await expect(app.top.getByText('通断密码')).toHaveCount(0)
   await app.tap('支付密码')
@@ -76,7 +76,7 @@ test('a payment password is set with a code, and from then on changed', async ({
   await expect(app.title).toHaveText('修改支付密码')
 })
 
-test('a new mobile number is proved with a code and shown from then on', async ({ app }) => {
+test('a new mobile number is confirmed with an SMS code and stored', async ({ app }) => {
   await app.start('pages/user/accountbd', '13800000003', 'tenant')
   await app.top.page().goto('/#/pages/user/mobpsdbox/xgmobile')
   await app.fill({ 请输入手机号码: '13787654321', 请输入手机验证码: '123456' })
@@ -86,7 +86,10 @@ test('a new mobile number is proved with a code and shown from then on', async (
 })
 
 for (const fault of [{ code: 1004 }, { silent: true }, { delay: 20000 }]) {
-  test(`a logout ends the login at once: ${JSON.stringify(fault)}`, async ({ app, page }) => {
+  test(`a logout takes effect at once, even if the service answers ${JSON.stringify(fault)}`, async ({
+    app,
+    page,
+  }) => {
     await app.start('pages/user/set', '13800000001', 'owner')
     await app.fault('login.dllogout', fault)
     await app.tap('退出当前账号')
@@ -99,14 +102,17 @@ for (const fault of [{ code: 1004 }, { silent: true }, { delay: 20000 }]) {
   })
 }
 
-test('a refused user record keeps the login, and only an expired one ends it', async ({ app, page }) => {
+test('if the user record fails to load, the login is kept; only an expired login ends it', async ({
+  app,
+  page,
+}) => {
   await app.fault('user.getUserInfo', { code: 500, msg: '服务繁忙' })
   await app.start('pages/user/accountbd', '13800000010', 'tenant')
   await expect(app.top.getByRole('alert')).toContainText('服务繁忙')
   await app.fault('user.getUserInfo', { data: { id: '3', mobile: null, personal_auth: 2, is_bind_gzh: '0' } })
   await app.tap('点击重试')
   await app.fault('user.getGzhurl', { data: { url: 'weixin://dl/official' } })
-  expect(await app.opensApp(app.top.getByText('未绑定公众号'))).toBe('weixin://dl/official')
+  expect(await app.urlOpenedBy(app.top.getByText('未绑定公众号'))).toBe('weixin://dl/official')
 
   // While the user is being loaded, another user logs in.
   const release = await app.hold(/user\/getInfo/)
@@ -121,7 +127,7 @@ test('a refused user record keeps the login, and only an expired one ends it', a
   await expect(app.title).toHaveText('登录')
 })
 
-test('a refused verification record leaves the empty form', async ({ app }) => {
+test('if the verification record fails to load, the empty form can still be filled in', async ({ app }) => {
   await app.fault('user.getPersonalAuthentication', { code: 400, msg: '未找到认证信息' })
   await app.start('pages/user/realname', '13800000005', 'tenant')
   await expect(app.top.getByRole('alert')).toContainText('未找到认证信息')
@@ -129,7 +135,7 @@ test('a refused verification record leaves the empty form', async ({ app }) => {
   await app.says('请输入姓名')
 })
 
-test('an account closes only with consent and when nothing is open', async ({ app }) => {
+test('an account is closed only with consent, and not if the service refuses', async ({ app }) => {
   await app.start('pages/user/closeaccount', '13800000010', 'tenant')
   const confirm = app.button('确认')
   await confirm.click()
@@ -147,7 +153,7 @@ test('an account closes only with consent and when nothing is open', async ({ ap
   expect(await app.stored('app_token')).toBeNull()
 })
 
-test('a notice opens here, or where it links to', async ({ app, page }) => {
+test('a notice opens in the app, or in another window if it has a link', async ({ app, page }) => {
   await app.start('pages/user/notice/noticelist', '13800000001', 'owner')
   await app.top.getByRole('tab', { name: '活动通知' }).click()
   await app.tap(/智能门锁以旧换新/)

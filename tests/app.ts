@@ -11,7 +11,7 @@ export type Side = 'owner' | 'tenant'
 const PNG = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
 export const picture = { name: 'a.png', mimeType: 'image/png', buffer: Buffer.from(PNG, 'base64') }
 
-/** The app in the browser, with a world of the stand-in service for this test alone. */
+/** The app in the browser. Each test has stand-in data of its own, called a world. */
 export class App {
   /** Apps with the same session share a world. */
   constructor(
@@ -27,7 +27,7 @@ export class App {
     return this.top.locator('.title-bar h1')
   }
 
-  /** What the phone has stored after a login. */
+  /** Logs in and returns the values that the app then stores. */
   private async logIn(account: Mobile, side?: Side) {
     const login = { account, password, verify_code: '1234' }
     const { token, userInfo } = await this.request('landlord/login/passwordLogin', login)
@@ -38,7 +38,7 @@ export class App {
     }
   }
 
-  /** Starts the app at an address, for one of the service's accounts or nobody. */
+  /** Opens the app at a route, logged in if an account is given. */
   async start(address = '', mobile?: Mobile, side?: Side) {
     const stored = { session: this.session, ...(mobile && (await this.logIn(mobile, side))) }
     await this.page.addInitScript((values) => {
@@ -48,7 +48,7 @@ export class App {
     await this.page.goto(`/#/${address}`)
   }
 
-  /** Starts the app anew in the same world, for another account. */
+  /** Restarts the app in the same world, logged in with another account. */
   async restart(address: string, mobile: Mobile, side: Side) {
     const stored = await this.logIn(mobile, side)
     await this.page.goto('/unsupported.html')
@@ -58,8 +58,8 @@ export class App {
     await this.page.goto(`/#/${address}`)
   }
 
-  /** A resident's phone beside this one, in the same world. */
-  async beside(address: string, mobile: Mobile) {
+  /** Opens a second app in the same world, logged in as a resident. */
+  async openResidentApp(address: string, mobile: Mobile) {
     const phone = await this.page.context().browser()!.newPage()
     await phone.addInitScript(shiftClock, shift)
     const resident = new App(phone, this.session)
@@ -67,15 +67,15 @@ export class App {
     return resident
   }
 
-  /** Asks the service itself, in the same world. */
+  /** Sends a POST request to the service without the app, in the same world. */
   async request(path: string, data: object) {
     const headers = { DMLSESSID: this.session }
-    // The server may just have closed a connection that was kept.
+    // Retries, since the server may have just closed the kept-alive connection.
     const answer = await this.page.request.post(`/api/${path}`, { headers, data, maxRetries: 2 })
     return (await answer.json()).data
   }
 
-  /** Makes one of the next requests fail in the given way (see stand-in/faults.ts). */
+  /** Makes the next request to an endpoint fail, or return the given data (see stand-in/faults.ts). */
   fault(endpoint: string, fault: Omit<Fault, 'endpoint'>) {
     return this.request('stand-in/fault', { endpoint, ...fault })
   }
@@ -119,7 +119,7 @@ export class App {
     return this.top.getByRole('button', { name, exact: true }).last()
   }
 
-  /** A field, by its label or the hint inside. */
+  /** A field, by its label or placeholder. */
   field(name: string, within = this.top) {
     return within
       .getByLabel(name, { exact: true })
@@ -160,7 +160,7 @@ export class App {
     if (title) await expect(this.title).toHaveText(title)
   }
 
-  /** Taps twice. The second touch follows when `effect` has resolved. */
+  /** Taps twice, the second time after `effect` has resolved. */
   async tapTwice(target: Locator, effect: () => Promise<unknown>) {
     // Waits until the page has stopped moving.
     await target.click({ trial: true })
@@ -184,7 +184,7 @@ export class App {
     await chooser.setFiles(picture)
   }
 
-  /** The body of the request that a tap or a step sends: the one to `path`, or the first that isn't a GET. */
+  /** Taps a button or runs a step, and returns the body of its request: the one to `path`, or the first non-GET. */
   async sentBy(step: Locator | (() => Promise<unknown>), path?: string) {
     // Ignores the check for updates, which the app sends when it starts.
     const isStep = (one: Request) => one.method() !== 'GET' && !one.url().endsWith('checkUpdate')
@@ -195,8 +195,8 @@ export class App {
     return request.postDataJSON()
   }
 
-  /** The URL with which a tap opens another app. */
-  async opensApp(button: Locator) {
+  /** Taps a button that opens another app, and returns the URL. */
+  async urlOpenedBy(button: Locator) {
     const browser = await this.page.context().newCDPSession(this.page)
     await browser.send('Page.enable')
     let address = ''

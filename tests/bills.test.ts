@@ -11,7 +11,7 @@ const RESIDENT = '13800000003'
 
 const world = seededWorld()
 
-/** One of the landlord's bills, in a running lease. */
+/** One of the landlord's bills from a running lease. */
 function seededBill(isWanted: (bill: Bill) => unknown) {
   const { bills, contracts, properties, users } = world
   const { id } = first(users, { mobile: LANDLORD })
@@ -34,7 +34,7 @@ const overdueBill = () =>
       hasWorkingMeter(bill.water_fee_list),
   )
 
-/** The resident's open bill in the property that takes no online payments. */
+/** The resident's unpaid bill in a property without online payments. */
 function offlineBill() {
   const { contracts, properties } = world
   return seededBill(
@@ -107,7 +107,7 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
   })
   await expect(app.title).toHaveText('账单详情')
 
-  const resident = await app.beside('', RESIDENT)
+  const resident = await app.openResidentApp('', RESIDENT)
   await resident.top.locator('.bill').filter({ hasText: '￥140.79' }).click()
   await expectParts(resident, { 电费: '93.63', 水费: '22.26', 其它费用: '30.10', 优惠费用: '-5.20' })
   await expect(resident.top.getByText('账单总额:140.79')).toBeVisible()
@@ -165,7 +165,7 @@ test('an offline payment is sent back, declared again, confirmed, and the bill d
   page,
 }) => {
   const bill = offlineBill()
-  const resident = await app.beside(`pages/tenantbox/billbox/billdeta?bill_id=${bill.id}`, RESIDENT)
+  const resident = await app.openResidentApp(`pages/tenantbox/billbox/billdeta?bill_id=${bill.id}`, RESIDENT)
   async function declare() {
     await resident.tap('确认支付')
     await resident.tap('现金')
@@ -205,7 +205,10 @@ test('an offline payment is sent back, declared again, confirmed, and the bill d
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
 })
 
-test('a bill is reviewed, urged, postponed and voided, and its list follows', async ({ app, page }) => {
+test('a bill is reviewed, postponed and voided, and then leaves the list of pending bills', async ({
+  app,
+  page,
+}) => {
   await app.start('pages/billbox/pendbilllist', LANDLORD, 'owner')
   const row = app.top.locator('.bill').filter({ hasText: '待审核' }).first()
   const amount = (await row.locator('b').textContent())!
@@ -232,7 +235,9 @@ test('a bill is reviewed, urged, postponed and voided, and its list follows', as
   await expect(app.top.getByText(amount, { exact: true })).toBeHidden()
 })
 
-test('a late fee is waived once, and outdated rows are neither opened nor saved', async ({ app }) => {
+test('a late fee is waived only once, and outdated charges can be neither opened nor saved', async ({
+  app,
+}) => {
   await openBill(app, overdueBill(), 'editbill')
   const total = app.field('账单总额')
   const before = Number(await total.inputValue())
@@ -263,7 +268,7 @@ test('a late fee is waived once, and outdated rows are neither opened nor saved'
   })
 })
 
-test('a new row joins the rows that the bill has by now', async ({ app }) => {
+test('saving a new charge first reloads the bill and keeps its other charges', async ({ app }) => {
   const bill = overdueBill()
   await app.start(`pages/billbox/electriccharge_1?bill_id=${bill.id}&indexnum=-1`, LANDLORD, 'owner')
   await app.fill({ 电费单价: '1', 用电量: '5' })
@@ -316,7 +321,7 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
   )
 })
 
-test('a move-out that gives money back is confirmed by the landlord, and asks nothing of the resident', async ({
+test('a refund at move-out is confirmed by the landlord, and the resident has nothing to pay', async ({
   app,
   page,
 }) => {
@@ -337,7 +342,7 @@ test('a move-out that gives money back is confirmed by the landlord, and asks no
   await app.top.locator('.bill').filter({ hasText: '退租账单' }).click()
   await expect(app.top.getByText(`待支付：￥${due}`)).toBeVisible()
 
-  const resident = await app.beside('pages/tenantbox/billbox/billlist', RESIDENT)
+  const resident = await app.openResidentApp('pages/tenantbox/billbox/billlist', RESIDENT)
   await resident.top.locator('.bill').filter({ hasNotText: '￥' }).first().click()
   await expect(resident.top.getByText(`账单总额:${due}`)).toBeVisible()
   await expect(resident.button('确认支付')).toHaveCount(0)
@@ -348,7 +353,9 @@ test('a move-out that gives money back is confirmed by the landlord, and asks no
   await expect(app.top.getByText(`已收：￥${due}`)).toBeVisible()
 })
 
-test('a double tap on a charge or a fee leaves alone what comes under the finger', async ({ app }) => {
+test('the second tap of a double tap does nothing on a charge or fee that has moved under the finger', async ({
+  app,
+}) => {
   await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
   const sent = app.requestsTo('throwALease/')
   await app.tap('添加自定义费用', '添加自定义费用')
@@ -364,7 +371,7 @@ test('a double tap on a charge or a fee leaves alone what comes under the finger
   expect(sent).toEqual([])
 })
 
-test('a failed or late reading changes nothing, and one that is known at once is taken', async ({
+test('a failed or late meter reading changes nothing, and an immediate result is used', async ({
   app,
   page,
 }) => {
@@ -392,7 +399,7 @@ test('a failed or late reading changes nothing, and one that is known at once is
   await expect(app.field('电费总额')).toHaveValue('20.57')
 })
 
-test('a move-out whose meters are refused is settled by hand, and a later load leaves that alone', async ({
+test('if the meters fail to load, a move-out is settled by hand, and a retry keeps what was typed', async ({
   app,
 }) => {
   await app.fault('contract.getThrowALeaseBillInfo', { code: 500, msg: '服务繁忙' })
@@ -432,7 +439,7 @@ test('a room without meters is settled by hand at the prices of its contract', a
   await expect(app.field('账单总额')).toHaveValue('208.00')
 })
 
-test('a move-out bills nothing twice, and nothing for free unasked', async ({ app }) => {
+test('a move-out bills no usage twice, and asks before usage is free', async ({ app }) => {
   const data = {
     contractInfo: { electricity_price: '0.80', water_price: '0.00' },
     billInfo: { waterMeterList: [{ device_no: 'W1', use_num: '15.00', end_num: '0.00' }] },
@@ -462,7 +469,7 @@ test('a move-out bills nothing twice, and nothing for free unasked', async ({ ap
   })
 })
 
-test('the poster is shared with its code from another host, and a paid bill gives none', async ({
+test('a payment poster is shared with a QR code from another host, and a paid bill has no poster', async ({
   app,
   page,
 }) => {
@@ -472,7 +479,7 @@ test('the poster is shared with its code from another host, and a paid bill give
       '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><path d="M0 0h1v1H0" fill="#f0f"/></svg>',
     )
   })
-  await new Promise<void>((listening) => host.listen(0, listening).unref())
+  await new Promise<void>((resolve) => host.listen(0, resolve).unref())
   const qrcode_url = `http://127.0.0.1:${(host.address() as AddressInfo).port}/code`
   await app.fault('bill.billGetBillPayInfo', { data: { qrcode_url } })
   await openBill(
@@ -487,7 +494,7 @@ test('the poster is shared with its code from another host, and a paid bill give
   await app.top.getByAltText('收款码').evaluate((code: HTMLImageElement) => code.decode())
   const download = page.waitForEvent('download')
   await app.tap('分享')
-  const share = await page.evaluate(
+  const magentaRatio = await page.evaluate(
     async (bytes) => {
       const context = new OffscreenCanvas(50, 50).getContext('2d')!
       context.drawImage(await createImageBitmap(new Blob([new Uint8Array(bytes)])), 0, 0, 50, 50)
@@ -496,7 +503,7 @@ test('the poster is shared with its code from another host, and a paid bill give
     },
     Array.from(readFileSync(await (await download).path())),
   )
-  expect(share).toBeGreaterThan(0.1)
+  expect(magentaRatio).toBeGreaterThan(0.1)
   host.close()
 
   await page.goBack()
@@ -506,7 +513,7 @@ test('the poster is shared with its code from another host, and a paid bill give
   await expect(app.top.getByText('账单状态')).toBeVisible()
 })
 
-test('a property whose figures are refused says so, and leaves the others alone', async ({ app }) => {
+test('if the figures of one property fail to load, the others are still shown', async ({ app }) => {
   await app.fault('property.billStatistics', { code: 500, msg: '统计失败' })
   await app.start('pages/billbox/billproperty', LANDLORD, 'owner')
   const cards = app.top.locator('section.card')

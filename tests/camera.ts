@@ -6,18 +6,18 @@ import { test as base } from './app'
 
 const fileOf = (worker: number) => join(tmpdir(), `camera-${worker}.y4m`)
 
-/** Holds a QR code before the browser's camera, which is a video file. */
+/** Shows a QR code to the browser's camera, by writing the video file that replaces the camera. */
 export function showCode(text: string) {
   const { data, size } = encode(text, { border: 6 })
   const side = size * 10
-  const light = Buffer.alloc(side * side, 235)
+  const luminance = Buffer.alloc(side * side, 235)
   for (let y = 0; y < side; y++)
     for (let x = 0; x < side; x++) {
-      if (data[Math.floor(y / 10)]![Math.floor(x / 10)]) light[y * side + x] = 16
+      if (data[Math.floor(y / 10)]![Math.floor(x / 10)]) luminance[y * side + x] = 16
     }
-  const frame = Buffer.concat([Buffer.from('FRAME\n'), light, Buffer.alloc((side * side) / 2, 128)])
-  const head = Buffer.from(`YUV4MPEG2 W${side} H${side} F10:1 Ip A1:1 C420jpeg\n`)
-  writeFileSync(fileOf(base.info().workerIndex), Buffer.concat([head, frame, frame]))
+  const frame = Buffer.concat([Buffer.from('FRAME\n'), luminance, Buffer.alloc((side * side) / 2, 128)])
+  const header = Buffer.from(`YUV4MPEG2 W${side} H${side} F10:1 Ip A1:1 C420jpeg\n`)
+  writeFileSync(fileOf(base.info().workerIndex), Buffer.concat([header, frame, frame]))
 }
 
 /** The app in a browser with a camera. */

@@ -5,7 +5,7 @@ const LIST = 'pages/charstat_he/index'
 const LANDLORD = '13800000001'
 const { stations } = seededWorld()
 
-test('a station gets a stepped rule and a port code, has its fault handled and is transferred', async ({
+test('a station is added with a price rule and a port code, its fault is handled, and it is transferred', async ({
   app,
 }) => {
   test.slow()
@@ -104,7 +104,10 @@ test('an edit keeps what the form does not show, and a deleted station leaves th
   await expect(app.top.locator('.list-row')).toHaveText([/澄湖车棚/, /青年公寓/])
 })
 
-test('going back at once after a transfer passes the station, too', async ({ app, page }) => {
+test('going back right after a transfer also skips the page of the transferred station', async ({
+  app,
+  page,
+}) => {
   await page.clock.install()
   await app.start(LIST, LANDLORD, 'owner')
   await app.tap('备用充电桩', '设备管理', '设备转让')
@@ -114,14 +117,14 @@ test('going back at once after a transfer passes the station, too', async ({ app
   await app.stopClock()
   await app.answer()
   await app.says('提交成功')
-  // Closes the question, but doesn't reach the delayed navigation.
+  // Long enough for the question to close, but too short for the delayed navigation.
   await page.clock.runFor(500)
   await app.tap('返回')
   await page.clock.resume()
   await expect(app.top.locator('.list-row')).toHaveText([/澄湖1号/, /青年公寓/])
 })
 
-test("a former owner's payee account counts as none", async ({ app }) => {
+test("a former owner's payee account is not preselected", async ({ app }) => {
   await app.fault('charstat.devicePayConfig', { data: { huifu_id: '6666000199999999' } })
   await app.start(`pages/charstat_he/shk_pz?pilesId=${first(stations).id}`, LANDLORD, 'owner')
   await app.tap('我已阅读并同意')
@@ -131,7 +134,7 @@ test("a former owner's payee account counts as none", async ({ app }) => {
   await app.says('请选择收款账户')
 })
 
-test('the list with distances holds, although the one without comes later', async ({
+test('a late response without distances does not replace the list with distances', async ({
   app,
   page,
   context,
@@ -150,7 +153,7 @@ test('the list with distances holds, although the one without comes later', asyn
   await expect(app.top.locator('.list-row')).toHaveText([/距离\d+m/, /距离[\d.]+km/, /共8个\s*离线/])
 })
 
-test('the rows stay when the list with distances is refused', async ({ app, page }) => {
+test('the rows stay if the list with distances fails to load', async ({ app, page }) => {
   await page.addInitScript(() => {
     navigator.geolocation.getCurrentPosition = (found) =>
       addEventListener('click', () =>

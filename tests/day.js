@@ -4,7 +4,7 @@ process.env.TZ = 'Asia/Shanghai'
 process.env.CLOCK_SHIFT ??= String(Date.parse('2026-12-26T20:00:00+08:00') - Date.now())
 
 /**
- * Also runs in the browser, so it can use nothing around it.
+ * Also runs in the browser, so it must not use anything from this file.
  * @param {number} shift
  */
 export function shiftClock(shift) {

@@ -21,7 +21,7 @@ const failures: Record<string, (page: Page) => Promise<unknown>> = {
 }
 
 for (const [how, arrange] of Object.entries(failures))
-  test(`an app that ${how} closes the launch screen and says so`, async ({ page }) => {
+  test(`an app that ${how} hides the splash screen and shows a message`, async ({ page }) => {
     const calls: string[] = []
     await page.exposeFunction('nativePromise', (plugin: string, step: string) =>
       calls.push(`${plugin}.${step}`),
@@ -33,7 +33,7 @@ for (const [how, arrange] of Object.entries(failures))
     await expect.poll(() => calls).toContain('SplashScreen.hide')
   })
 
-test('a browser that stores nothing still runs the app', async ({ app, page }) => {
+test('the app runs in a browser without local storage', async ({ app, page }) => {
   await page.addInitScript(() =>
     Object.defineProperty(window, 'localStorage', {
       get() {
@@ -48,14 +48,14 @@ test('a browser that stores nothing still runs the app', async ({ app, page }) =
   await expect(app.top).toHaveAttribute('data-page', 'pages/tenantbox/tenantnav')
 })
 
-test('the page for old web views lets a new engine try once', async ({ page }) => {
+test('the page for outdated web views starts the app once if the engine is new enough', async ({ page }) => {
   await page.goto('/unsupported.html')
   await expect(page).toHaveURL(/pages\/login\/login/)
   await page.goto('/unsupported.html')
   await expect(page.getByText('应用无法启动')).toBeVisible()
 })
 
-test('a card is shared with its picture from another host, or not at all', async ({ app, page }) => {
+test('a card is shared only if its image can be fetched from the other host', async ({ app, page }) => {
   const host = createServer((request, response) => {
     if (request.url === '/open') response.setHeader('access-control-allow-origin', '*')
     response.setHeader('content-type', 'image/svg+xml')
@@ -63,7 +63,7 @@ test('a card is shared with its picture from another host, or not at all', async
       '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><path d="M0 0h1v1H0" fill="red"/></svg>',
     )
   })
-  await new Promise<void>((listening) => host.listen(0, listening).unref())
+  await new Promise<void>((resolve) => host.listen(0, resolve).unref())
   async function shareWith(path: string) {
     const src = `http://127.0.0.1:${(host.address() as AddressInfo).port}${path}`
     await app.top.locator('.pass').evaluate((card, src) => {

@@ -1,17 +1,17 @@
 import { expect, test } from './app'
 
-test('a landlord reads the payments of a kind and of some days', async ({ app, page }) => {
+test('payments are filtered by kind and by date', async ({ app, page }) => {
   await app.start('pages/index/myinfo', '13800000001', 'owner')
   await app.tap('财务报表', '财务流水')
   await expect(app.title).toHaveText('财务流水')
-  const flows = app.top.locator('.list .card')
-  await expect(flows).toHaveCount(25)
-  await flows.last().scrollIntoViewIfNeeded()
-  await expect(flows).toHaveCount(50)
+  const payments = app.top.locator('.list .card')
+  await expect(payments).toHaveCount(25)
+  await payments.last().scrollIntoViewIfNeeded()
+  await expect(payments).toHaveCount(50)
 
   await app.tap('财务类型', '线下收款')
-  await expect(flows).toHaveCount(25)
-  await expect(flows.filter({ hasText: '线下收款' })).toHaveCount(25)
+  await expect(payments).toHaveCount(25)
+  await expect(payments.filter({ hasText: '线下收款' })).toHaveCount(25)
 
   // First tries to set the end before the start, which must not be possible.
   const year = new Date().getFullYear()
@@ -31,7 +31,7 @@ test('a landlord reads the payments of a kind and of some days', async ({ app, p
   expect(sent.get('financial_type')).toBe('bill_confirm_receive')
   expect(sent.get('time')).toMatch(new RegExp(`^${year - 1}-\\d\\d-\\d\\d - ${year}-\\d\\d-\\d\\d$`))
   await expect(app.top.getByText(/^\d\d-\d\d\/\d\d-\d\d$/)).toBeVisible()
-  await expect(flows).toHaveCount(25)
+  await expect(payments).toHaveCount(25)
 })
 
 test('payments add up by day and by month, for all properties or for one', async ({ app }) => {
@@ -53,7 +53,7 @@ test('payments add up by day and by month, for all properties or for one', async
   await expect(app.top.getByText(/^\d{4}-\d\d\/\d{4}-\d\d$/)).toBeVisible()
 })
 
-test("this month's receipts ask for the month as the service wants it", async ({ app, page }) => {
+test("this month's receipts are requested without a leading zero in the month", async ({ app, page }) => {
   await page.clock.setFixedTime('2026-03-10T12:00:00')
   const request = page.waitForRequest(/financial\/list/)
   await app.start('pages/billbox/financialstatlist', '13800000001', 'owner')

@@ -38,7 +38,10 @@ test('rooms: filter by state, scroll on, open a room and come back to the same p
   await expect(app.top.getByText('进行中')).toHaveCount(0)
 })
 
-test('a property is edited with a new picture, and the dashboard below shows it', async ({ app, page }) => {
+test('a property is edited with a new picture, and the page below shows the changes', async ({
+  app,
+  page,
+}) => {
   await app.start('pages/realbox/resldata?property_id=150', '13800000001', 'owner')
   await app.tap('更多', '物业编辑')
   await page.getByLabel('删除图片').first().click()
@@ -55,7 +58,11 @@ test('a property is edited with a new picture, and the dashboard below shows it'
   await expect(app.top.getByText('+3')).toBeVisible()
 })
 
-test('in trouble the app says what is wrong and goes on', async ({ app, page, context }) => {
+test('a refused request, a lost connection and an expired login are handled', async ({
+  app,
+  page,
+  context,
+}) => {
   await app.start('pages/realbox/resldata?property_id=150', '13800000001', 'owner')
   await expect(app.top.getByText('财务统计')).toBeVisible()
   const openRooms = () => app.tap('房间管理')
@@ -93,7 +100,7 @@ for (const [endpoint, address, ...taps] of [
   ['property.delProperty', 'pages/realbox/resldata?property_id=150', '更多', '删除物业'],
   ['room.roomdelRoom', `pages/realbox/realdeta?room_id=${vacant.id}`, '删除房间'],
 ] as const) {
-  test(`after ${endpoint} its page takes no more taps`, async ({ app, page }) => {
+  test(`after ${endpoint} the page of the deleted record ignores taps`, async ({ app, page }) => {
     await page.clock.install()
     await app.start(address, '13800000001', 'owner')
     await app.tap(...taps)
@@ -105,10 +112,10 @@ for (const [endpoint, address, ...taps] of [
   })
 }
 
-test.describe('with pages that slide', () => {
+test.describe('with page transitions', () => {
   test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 
-  test('a double tap on the way back closes one page', async ({ app }) => {
+  test('a double tap on the back arrow closes only one page', async ({ app }) => {
     await app.start('pages/index/myinfo', '13800000001', 'owner')
     await app.tap('系统设置', '登录密码')
     await expect(app.title).toHaveText('修改登录密码')

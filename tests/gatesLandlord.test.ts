@@ -91,7 +91,9 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
   await expect(app.top.getByText('暂无数据')).toBeVisible()
 })
 
-test('a late reading neither delays a save nor changes what was typed', async ({ app }) => {
+test('settings that the device sends late neither delay a save nor replace what was typed', async ({
+  app,
+}) => {
   await openGate(app)
   const release = await app.hold(/getConfig/)
   await app.tap('配置门禁信息')
@@ -112,7 +114,7 @@ test('a late reading neither delays a save nor changes what was typed', async ({
   expect(await app.sentBy(app.button('提交'), 'setConfig')).toEqual({ ...typed, ...restart })
 })
 
-test('a weekday is enough for a gate that has never restarted by itself', async ({ app }) => {
+test('the restart time defaults to midnight if only a weekday is chosen', async ({ app }) => {
   await openGate(app)
   await app.fault('entrancemj.guarDqueryOperateResult', { data: { status: 1, data: { rebootEnable: true } } })
   await app.tap('配置门禁信息')
@@ -127,7 +129,7 @@ test('a weekday is enough for a gate that has never restarted by itself', async 
   }
 })
 
-test('a new name leaves the direction alone, unless another one was sent with it', async ({ app }) => {
+test('cancelling drops a new direction, and a refused change keeps the new name', async ({ app }) => {
   await openGate(app)
   await app.tap('修改信息')
   await choose(app, '出入口', '出口')
@@ -142,7 +144,7 @@ test('a new name leaves the direction alone, unless another one was sent with it
   expect(await app.sentBy(app.button('确认'))).toEqual({ name: '大门', through_type: '1' })
 })
 
-test('whoever goes back while a person is deleted hears how it ends', async ({ app, page }) => {
+test('the result of deleting a person is shown even after going back', async ({ app, page }) => {
   await openGate(app)
   await app.tap('人员列表')
   const persons = app.top.locator('.card')
@@ -164,7 +166,10 @@ test('whoever goes back while a person is deleted hears how it ends', async ({ a
   await expect(persons.first()).not.toContainText(name)
 })
 
-test('a command runs out after 30 seconds, and ends with its page', async ({ app, page }) => {
+test('a command times out after 30 seconds, and is no longer polled once its page is closed', async ({
+  app,
+  page,
+}) => {
   await page.clock.install()
   await openGate(app)
   await app.fault('entrancemj.guarDqueryOperateResult', { data: null, times: 99 })
@@ -191,7 +196,10 @@ test('a command runs out after 30 seconds, and ends with its page', async ({ app
   expect(polls).toEqual([])
 })
 
-test('a gate moves to another building, and its persons are delivered and cleared', async ({ app, page }) => {
+test('a gate is moved to another building, and its persons are sent to the device and cleared', async ({
+  app,
+  page,
+}) => {
   await openGate(app)
   await app.tap('取消门禁公共设备')
   await app.answer()
@@ -215,7 +223,7 @@ test('a gate moves to another building, and its persons are delivered and cleare
   await expect(page.getByText('暂无人员')).toBeVisible()
 })
 
-test('a landlord finds a code, changes it and deletes it; an expired one has no picture', async ({
+test('a landlord finds, changes and deletes a visitor code; an expired one has no QR code', async ({
   app,
   page,
 }) => {
@@ -232,12 +240,12 @@ test('a landlord finds a code, changes it and deletes it; an expired one has no 
   await codes.last().scrollIntoViewIfNeeded()
   await expect(codes.nth(16)).toBeAttached()
 
-  const choose = async (filter: string, entry: string) => {
-    await app.button(filter).click()
-    await app.button(entry).click()
+  const changeFilter = async (from: string, to: string) => {
+    await app.button(from).click()
+    await app.button(to).click()
   }
-  await choose('全部类型', '长期有效')
-  await choose('全部状态', '有效期内')
+  await changeFilter('全部类型', '长期有效')
+  await changeFilter('全部状态', '有效期内')
   await expect(codes).toHaveCount(1)
   await codes.click()
   const save = app.button('编辑')
@@ -258,8 +266,8 @@ test('a landlord finds a code, changes it and deletes it; an expired one has no 
   await app.answer()
   await expect(app.top.getByText('暂无二维码')).toBeVisible()
 
-  await choose('长期有效', '全部类型')
-  await choose('有效期内', '已失效')
+  await changeFilter('长期有效', '全部类型')
+  await changeFilter('有效期内', '已失效')
   await codes.first().click()
   await expect(app.button('删除')).toBeVisible()
   await expect(app.top.getByRole('button', { name: /编辑|作废/ })).toHaveCount(0)

@@ -1,6 +1,6 @@
 import { expect, test } from './app'
 
-test('a resident issues a code for a visitor and sends its picture', async ({ app, page }) => {
+test('a resident issues a QR code for a visitor and shares it as a picture', async ({ app, page }) => {
   await app.start('pages/index/real', '13800000003', 'tenant')
   await app.tap('门禁管理', 'A座大门入口', '添加二维码')
 
@@ -32,7 +32,7 @@ test('a resident issues a code for a visitor and sends its picture', async ({ ap
   expect((await picture).suggestedFilename()).toMatch(/\.jpg$/)
 })
 
-test('a void code says why and opens no more', async ({ app }) => {
+test('a voided code shows the reason and can no longer be opened', async ({ app }) => {
   await app.start('pages/tenantbox/guardbox/guard_list', '13800000003', 'tenant')
   await app.tap('A座大门入口')
   const code = app.top.locator('.code').filter({ hasText: '妈妈' })
@@ -48,7 +48,7 @@ test('a void code says why and opens no more', async ({ app }) => {
   await expect(app.title).toHaveText('二维码列表')
 })
 
-test('a new code is seen at the top of a list that was scrolled', async ({ app, page }) => {
+test('after a code was added, the list scrolls up to it', async ({ app, page }) => {
   await app.start('pages/tenantbox/guardbox/guard_list', '13800000003', 'tenant')
   const list = Array.from({ length: 14 }, (_, index) => ({ id: index + 1, name: `访客${index}`, status: 1 }))
   await app.fault('tenantlink.guarDqrcodelist', { data: { list } })

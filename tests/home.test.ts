@@ -1,7 +1,7 @@
 import { expect, test } from './app'
 import { landlord, visit } from './visit'
 
-test('a new landlord adds a property and a room, and the home tab knows both', async ({ app, page }) => {
+test('a new landlord adds a property and a room, and the home tab shows both', async ({ app, page }) => {
   await app.start('', '13800000010', 'owner')
   const home = page.locator('[data-page="pages/index/index"]')
   const vacant = home.getByRole('button', { name: '空置房源' })
@@ -24,14 +24,14 @@ test('a new landlord adds a property and a room, and the home tab knows both', a
   await expect(vacant).toHaveText('1空置房源')
 })
 
-test('properties that are not known are not taken for none', async ({ app }) => {
+test('if the properties fail to load, a retry is offered instead of an empty list', async ({ app }) => {
   await app.fault('property.propertyList', { code: 500 })
   await app.start('', '13800000001', 'owner')
   await app.tap('添加房源', '点击重试', '澄湖公寓')
   await expect(app.title).toHaveText('添加一个房间')
 })
 
-test('an unpaid service fee is brought to mind at every return', async ({ app, page }) => {
+test('the reminder of an unpaid service fee appears at every return', async ({ app, page }) => {
   await app.start('', '13800000008', 'owner')
   const reminder = page.getByRole('dialog').filter({ hasText: '待缴金额' })
   await expect(reminder).toContainText('360.00')
@@ -64,7 +64,7 @@ for (const [endpoint, address, side, figure] of [
   ['property.detailedStatistics', 'pages/realbox/resldata?property_id=150', 'owner', '财务统计'],
   ['tenantlink.tenDataStatistics', '', 'tenant', '租期还剩'],
 ] as const) {
-  test(`a refused ${endpoint} at "${address}" is told and can be asked for again`, async ({ app }) => {
+  test(`if ${endpoint} is refused at "${address}", the reason and a retry are shown`, async ({ app }) => {
     await app.fault(endpoint, { code: 500, msg: '统计暂不可用' })
     await app.start(address, side === 'owner' ? '13800000001' : '13800000004', side)
     await expect(app.top.getByRole('alert')).toContainText('统计暂不可用')
@@ -74,14 +74,14 @@ for (const [endpoint, address, side, figure] of [
   })
 }
 
-test('without rooms there is nothing to repair', async ({ app }) => {
+test("a resident without rooms can't report a repair", async ({ app }) => {
   await app.start('', '13800000005', 'tenant')
   await expect(app.top.getByText('您暂未租房...')).toBeVisible()
   await app.tap('报修')
   await app.says('您暂无可报修的房间!')
 })
 
-test('refused advertisements hide nothing, and a lost login is told', async ({ app }) => {
+test('the home tab works without advertisements, and an expired login is reported', async ({ app }) => {
   await app.fault('base.getAdList', { code: 500 })
   await app.fault('property.statisticsHome', { code: 1004, delay: 500 })
   await app.start('', '13800000001', 'owner')
@@ -91,7 +91,7 @@ test('refused advertisements hide nothing, and a lost login is told', async ({ a
   await expect(app.title).toHaveText('登录')
 })
 
-test('a resident whose login has ended is offered a new one at each return', async ({ app, page }) => {
+test('a resident with an expired login is asked to log in at every return', async ({ app, page }) => {
   await app.start('', '13800000003', 'tenant')
   await expect(app.button(/租期还剩/).first()).toBeVisible()
   await app.fault('tenantlink.tenContractList', { code: 1004 })
@@ -105,32 +105,34 @@ test('a resident whose login has ended is offered a new one at each return', asy
   await expect(app.title).toHaveText('登录')
 })
 
-const sticker = (text: string) => `pages/index/trafe_tation?${new URLSearchParams({ q: text })}`
+const scanRoute = (text: string) => `pages/index/trafe_tation?${new URLSearchParams({ q: text })}`
 const scanned = [
   { device: 'of this landlord', text: 'https://q.cn/?code=DM1001', opens: 'electricitylog' },
   { device: 'of nobody', text: 'https://q.cn/?code=DM2002', opens: 'add_device' },
-  { device: 'of another landlord', text: 'https://q.cn/?code=DM1002', opens: 'yfdevic_data', by: 9 },
+  { device: 'of another landlord', text: 'https://q.cn/?code=DM1002', opens: 'yfdevic_data', scannedBy: 9 },
   { device: 'with a number', text: 'https://q.cn/?type=1&no=120000001001', opens: 'yfdevic_data' },
   { device: 'that is not valid', text: 'https://q.cn/?code=DM0000', opens: 'pages/index/index' },
 ] as const
 for (const { device, text, opens, ...more } of scanned) {
-  test(`a scanned device ${device}`, async ({ app }) => {
-    await app.start(sticker(text), 'by' in more ? '13800000009' : '13800000001', 'owner')
+  test(`scanning a device ${device} opens ${opens}`, async ({ app }) => {
+    await app.start(scanRoute(text), 'scannedBy' in more ? '13800000009' : '13800000001', 'owner')
     await app.answer()
     await expect(app.top).toHaveAttribute('data-page', new RegExp(`${opens}$`))
-    expect(await app.stored('user_shenfId')).toEqual({ identityName: 'by' in more ? 'tenant' : 'owner' })
+    expect(await app.stored('user_shenfId')).toEqual({
+      identityName: 'scannedBy' in more ? 'tenant' : 'owner',
+    })
   })
 }
 
-test('a scanned text that means nothing leaves a way out', async ({ app }) => {
-  await app.start(sticker('pages/user/set?code='), '13800000001', 'owner')
+test('an unknown QR code shows a message and a button to the home tab', async ({ app }) => {
+  await app.start(scanRoute('pages/user/set?code='), '13800000001', 'owner')
   await app.answer()
   await app.says('无法识别的二维码')
   await app.tap('返回首页')
   await expect(app.top.getByText('待收总金额')).toBeVisible()
 })
 
-test('a link opens no web page inside the app, and no page that acts on what the link says', async ({
+test('a link opens neither a web page inside the app nor a page that acts on its parameters', async ({
   app,
   page,
 }) => {
@@ -153,7 +155,7 @@ test('a link opens no web page inside the app, and no page that acts on what the
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
 })
 
-test('a link changes no amount to pay, and a reload keeps it', async ({ app, page }) => {
+test("a link can't change the amount to pay, and a reload keeps it", async ({ app, page }) => {
   await app.start('', '13800000004', 'tenant')
   await app.top.locator('.bill').filter({ hasText: '已逾期' }).click()
   await app.tap('确认支付')
@@ -165,7 +167,10 @@ test('a link changes no amount to pay, and a reload keeps it', async ({ app, pag
   await expect(amount).toHaveValue(due)
 })
 
-test('a link asks once, binds once, and leaves the way back', async ({ app, page }) => {
+test('a link that binds a device asks first, binds it once, and keeps the pages below', async ({
+  app,
+  page,
+}) => {
   const bound = app.requestsTo('bindDevice')
   const link = '/#/pages/index/index?type=1&device_no=120000001001'
   await app.start('', '13800000004', 'tenant')
@@ -188,13 +193,13 @@ test('a link asks once, binds once, and leaves the way back', async ({ app, page
   expect(bound).toHaveLength(1)
 })
 
-test('a web page inside the app cannot reach the login', async ({ app, page, baseURL }) => {
+test("a web page inside the app can't read the stored login", async ({ app, page, baseURL }) => {
   const show = (url: string) =>
     visit(page, { route: 'pages/index/ggao', as: landlord, query: () => ({ url }) })
-  // A page of another origin, which may link to the app's own.
-  const foreign = baseURL!.replace('localhost', '127.0.0.1')
+  // Another origin than the app's, but the same server.
+  const otherOrigin = baseURL!.replace('localhost', '127.0.0.1')
   await app.start('', '13800000001', 'owner')
-  await show(`${foreign}/api/files/advert-0.svg`)
+  await show(`${otherOrigin}/api/files/advert-0.svg`)
   const view = app.top.locator('iframe').contentFrame()
   await expect(
     view

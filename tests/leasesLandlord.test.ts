@@ -3,18 +3,18 @@ import { first, seededWorld } from './visit'
 
 const world = seededWorld()
 const { id: property_id } = first(world.properties, { name: '澄湖公寓' })
-const ofProperty = world.contracts.filter((contract) => contract.property_id === property_id)
+const propertyContracts = world.contracts.filter((contract) => contract.property_id === property_id)
 const vacant = first(
   world.rooms,
   (room) =>
     room.property_id === property_id &&
-    !ofProperty.some(({ room_id, status }) => room_id === room.id && '124'.includes(status)),
+    !propertyContracts.some(({ room_id, status }) => room_id === room.id && '124'.includes(status)),
 )
 const running = first(
   world.contracts,
   ({ status, lessee_info }) => status === '2' && lessee_info[0]!.certificate_picture.length,
 )
-const waiting = first(ofProperty, { status: '1' })
+const waiting = first(propertyContracts, { status: '1' })
 
 const start = (app: App, page: string, query: object) =>
   app.start(`pages/${page}?${new URLSearchParams(query as Record<string, string>)}`, '13800000001', 'owner')
@@ -92,7 +92,7 @@ test('a vacant room is let from a template, and is vacant again when the lease h
   await app.top.getByRole('tab', { name: '账单' }).click()
   await expect(app.top.locator('.record')).toContainText('￥3330.00')
 
-  const resident = await app.beside('pages/tenantbox/contractbox/contractlist', '13800000005')
+  const resident = await app.openResidentApp('pages/tenantbox/contractbox/contractlist', '13800000005')
   await expect(resident.top.locator('.record')).toContainText([new RegExp(`${vacant.room_name}.*进行中`)])
   await resident.page.close()
 
@@ -165,7 +165,7 @@ test('an electronic lease goes from its approval to the signed document', async 
   expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-')
 })
 
-test('a document to sign is previewed once, however often it is tapped', async ({ app, page }) => {
+test('a double tap on the preview opens the document only once', async ({ app, page }) => {
   await app.fault('contract.contractInfo', { data: { ...waiting, sign_type: '1' } })
   const release = await app.hold(/getTemplatePreviewUrl/)
   await start(app, 'contractbox/contractdeta', idsOf(waiting))
@@ -189,7 +189,7 @@ test('a lease that is about to end can be renewed, ended and changed', async ({ 
 })
 
 test('a move-out with a last bill leads back to the ended lease', async ({ app }) => {
-  const lease = first(ofProperty, { status: '2', electricity_charge_scheme_id: '' })
+  const lease = first(propertyContracts, { status: '2', electricity_charge_scheme_id: '' })
   await start(app, 'contractbox/contractdeta', idsOf(lease))
   await app.tap('合同退租', '退租结算')
   await app.answer()
@@ -207,7 +207,7 @@ test('a move-out with a last bill leads back to the ended lease', async ({ app }
   await expect(app.top.locator('.record', { hasText: '退租账单' })).toHaveCount(1)
 })
 
-test('an approval carries nothing of the one before, and an unknown enterprise leads to its verification', async ({
+test('a new approval keeps no choices of the previous one, and an unknown enterprise leads to its verification', async ({
   app,
 }) => {
   await app.fault('contract.contractInfo', { data: { ...waiting, sign_type: '1' }, times: 2 })
@@ -233,7 +233,7 @@ test('an approval carries nothing of the one before, and an unknown enterprise l
   await expect(app.button('审核通过')).toBeDisabled()
 })
 
-test('a lease whose sub-forms are opened and saved untouched goes back as it came', async ({ app }) => {
+test('saving a lease and its sub-forms without changes sends back the same values', async ({ app }) => {
   const lessee = {
     ...running.lessee_info[0]!,
     certificate_type: '2',
@@ -267,7 +267,7 @@ test('a lease whose sub-forms are opened and saved untouched goes back as it cam
   expect(Object.keys(sent)).toHaveLength(32)
 })
 
-test('a template made above a new lease takes nothing from it, and a refused one fills nothing', async ({
+test('a template added from a new lease starts empty, and one that fails to load fills in nothing', async ({
   app,
   page,
 }) => {
@@ -306,7 +306,7 @@ test('a template made above a new lease takes nothing from it, and a refused one
   await expect(app.top.getByRole('radio', { name: '手动涨租' })).toBeChecked()
 })
 
-test('an edited template keeps schemes that no list names', async ({ app }) => {
+test('editing a template keeps price schemes that are missing from the lists', async ({ app }) => {
   const stored = first(world.billTemplates, { property_id, template_name: '商铺季付' })
   await app.fault('contract.templateInfo', { data: { ...stored, electricity_charge_scheme_id: 99999 } })
   await app.page.route(/deviceChargeScheme\/list.*device_type=2/, (route) =>
@@ -326,7 +326,9 @@ test('an edited template keeps schemes that no list names', async ({ app }) => {
   })
 })
 
-test('a lessee is saved only once loaded, with all pictures and as the main tenant', async ({ app }) => {
+test("a tenant can't be saved before loading, and keeps all pictures and the role of main tenant", async ({
+  app,
+}) => {
   const lessee = running.lessee_info[0]!
   const pictures = [...lessee.certificate_picture, '/api/files/idcard-front-2.svg']
   await app.fault('contract.lesseeDetail', { code: 500, msg: '住户读取失败' })
@@ -356,7 +358,7 @@ test('the overview leads to the contracts of a state, and a deleted one leaves t
 }) => {
   await page.clock.install()
   await start(app, 'contractbox/propertycontract', {})
-  const count = ofProperty.filter(({ status }) => status === '1').length
+  const count = propertyContracts.filter(({ status }) => status === '1').length
   await app.top
     .locator('.card', { hasText: '澄湖公寓' })
     .getByRole('button', { name: `${count} 待审核` })
@@ -379,7 +381,7 @@ test('the overview leads to the contracts of a state, and a deleted one leaves t
   await expect(rows).toHaveCount(count - 1)
 })
 
-test("a room's list of contracts follows what is done to them", async ({ app }) => {
+test("a room's list of contracts is updated after an approval", async ({ app }) => {
   await start(app, 'contractbox/contractlist', {
     property_id,
     room_id: waiting.room_id,
@@ -422,7 +424,7 @@ test('a scheme is added with the prices of both modes, found, changed and delete
   await expect(app.top.getByText('暂无数据')).toBeVisible()
 })
 
-test("a property's defaults take the prices of four bands, and a late fee that is switched off", async ({
+test("a property's default prices can have four bands, and its late fee can be switched off", async ({
   app,
 }) => {
   await start(app, 'contractbox/editenergy', { property_id })
@@ -444,7 +446,10 @@ test("a property's defaults take the prices of four bands, and a late fee that i
   expect(Object.keys(sent)).toHaveLength(21)
 })
 
-test('after a reload a sub-form says that its form is gone, and leads away', async ({ app, page }) => {
+test('after a reload a sub-form says that its form is closed, and leads to the home tab', async ({
+  app,
+  page,
+}) => {
   await app.start('pages/contractbox/entercontract', '13800000001', 'owner')
   await app.tap('滞纳金')
   await page.reload()

@@ -70,13 +70,13 @@ test('a contract that is not in force can only be read', async ({ app }) => {
   await expect(app.top.getByRole('button', { name: /同住住户|编辑|删除/ })).toHaveCount(0)
 })
 
-test('a link from outside brings the resident side of the app', async ({ app }) => {
+test('a link with `identityName=tenant` switches to the resident side', async ({ app }) => {
   await app.start(`${contracts}?identityName=tenant`, '13800000003', 'owner')
   await expect(app.top.locator('.record')).toHaveCount(4)
   expect(await app.stored('user_shenfId')).toEqual({ identityName: 'tenant' })
 })
 
-test('a scheme that is none hides no price, and a document that is no web address stays shut', async ({
+test("prices without a scheme are shown, and a document's URL that is not http is not opened", async ({
   app,
 }) => {
   await app.fault('tenantlink.tenContractDetail', {

@@ -10,10 +10,9 @@ const sides = {
   tenant: { mobile: '13800000003', list: 'pages/index/real', paths: 'tenant/property/room/device' },
 } as const
 
-/** Shared steps. */
 const helpers = ({ page, top }: App) => ({
   row: (text: string) => top.locator('.list-row, .van-cell').filter({ hasText: text }),
-  /** The body of the request that this step sends, once it is answered. */
+  /** Runs a step, waits for the response, and returns the body of its request. */
   async sent(path: string, step: () => Promise<unknown>) {
     const answer = page.waitForResponse((response) => response.url().includes(path))
     await step()
@@ -31,7 +30,8 @@ async function startAt(app: App, route: string, lock = HOME) {
   return helpers(app)
 }
 
-function posts({ page }: App) {
+/** Collects the paths of all further POST requests to locks. */
+function collectPosts({ page }: App) {
   const paths: string[] = []
   page.on('request', (request) => {
     const [, path] = /doorLock\/(.+?)(?:\/\d+)?$/.exec(request.url()) ?? []
@@ -197,11 +197,12 @@ test('a lock made public gives a resident a one-time passcode', async ({ app, pa
       Object.entries(values).forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))),
     { app_token: token, app_user_info: userInfo, user_shenfId: { identityName: 'tenant' } },
   )
+  // The added query makes the browser load the app anew.
   await page.goto('/?resident#/pages/index/real')
   await app.tap('车棚门锁', '获取单次密码')
   await page.clock.fastForward('02:00:00')
   const tapped = await page.evaluate(() => Date.now())
-  const sentPaths = posts(app)
+  const sentPaths = collectPosts(app)
   const request = await sent('getRandPwd', () => app.button('获取密码').dblclick())
   expect(request).toMatchObject({ password_type: 1, password_name: '', end_date: '' })
   expect(request.start_date).toBeGreaterThanOrEqual(tapped)
@@ -210,7 +211,7 @@ test('a lock made public gives a resident a one-time passcode', async ({ app, pa
   expect(sentPaths).toEqual(['password/getRandPwd'])
 })
 
-test('a lock is looked at again when it is unknown whether it is still public', async ({ app }) => {
+test('a lock is reloaded if it is unknown whether it is still public', async ({ app }) => {
   await startAt(app, 'lock_data', 'A座单元门')
   await app.tap('前往解绑')
   await app.fault('doorLock.doorLockUnsetPublic', { lost: true })
@@ -219,11 +220,11 @@ test('a lock is looked at again when it is unknown whether it is still public', 
   await expect(app.button('前往设置')).toBeVisible()
 })
 
-test('tapping on and on makes one passcode', async ({ app, page }) => {
+test('repeated taps create only one passcode', async ({ app, page }) => {
   await app.start(`pages/doorlockbox/pasmanag_he/paslist?doorLockId=${idOf(HOME)}`, '13800000001', 'owner')
   await app.tap('获取密码')
   await page.emulateMedia({ reducedMotion: 'no-preference' })
-  const sentPaths = posts(app)
+  const sentPaths = collectPosts(app)
   const { x, y } = (await app.button('获取密码').boundingBox())!
   // At the left edge, which the new page covers last when it slides in.
   await page.evaluate(
@@ -240,9 +241,12 @@ test('tapping on and on makes one passcode', async ({ app, page }) => {
   expect(sentPaths).toEqual(['password/getRandPwd'])
 })
 
-test('a hold that is taken away or left closes nothing', async ({ app, page }) => {
+test('a long press that is cancelled or too short, or whose page is left, does not close the lock', async ({
+  app,
+  page,
+}) => {
   const { pause } = await startAt(app, 'locklist')
-  const sentPaths = posts(app)
+  const sentPaths = collectPosts(app)
   await app.fill({ 输入锁名称搜索: '车棚' })
   await app.tap('搜索', '车棚门锁')
   await app.button('开关锁').hover()
@@ -271,12 +275,12 @@ test('a hold that is taken away or left closes nothing', async ({ app, page }) =
   expect(sentPaths).toEqual([])
 })
 
-test('a finger closes by staying, opens after a question, and does neither once it slides off', async ({
+test('a long press closes the lock, a tap asks before opening it, and sliding off the button does neither', async ({
   app,
   page,
 }) => {
   const { pause } = await startAt(app, 'lock_data')
-  const sentPaths = posts(app)
+  const sentPaths = collectPosts(app)
   const { x, y, width, height } = (await app.button('开关锁').boundingBox())!
   const touchPoints = [{ x: x + width / 2, y: y + height - 20 }]
   const screen = await page.context().newCDPSession(page)
@@ -307,13 +311,16 @@ test('a finger closes by staying, opens after a question, and does neither once 
   expect(sentPaths).toEqual(['close'])
 })
 
-test('a lock offers only what its feature bits allow, whatever its lock data is', async ({ app, page }) => {
+test('a lock offers only what its feature bits allow, even if its lock data is broken', async ({
+  app,
+  page,
+}) => {
   const { pause } = await startAt(app, 'lock_data', '天台门锁')
   await expect(app.top.getByText('点击开锁，长按闭锁')).toBeVisible()
   await expect(app.button('密码管理')).toBeHidden()
 
   await app.fault('doorLock.doorLockGetLockData', { data: 'bm8gY2lwaGVy' })
-  const sentPaths = posts(app)
+  const sentPaths = collectPosts(app)
   await page.goto(`/#/pages/doorlockbox/lock_data?doorLockId=${idOf('')}`)
   await expect(app.top.getByRole('heading', { name: '未知' })).toBeVisible()
   await expect(app.button('密码管理')).toBeVisible()
@@ -325,7 +332,7 @@ test('a lock offers only what its feature bits allow, whatever its lock data is'
   expect(sentPaths).toEqual([])
 })
 
-test('digits that were withdrawn are out of reach until the list is renewed', async ({ app, page }) => {
+test("after a passcode was changed, the list can't be used until it has reloaded", async ({ app, page }) => {
   const { row, sent } = await startAt(app, 'pasmanag_he/paslist')
   const passcode = app.top.locator('.list-row').first()
   await passcode.click()
@@ -341,7 +348,7 @@ test('digits that were withdrawn are out of reach until the list is renewed', as
   await expect(digits).toHaveValue('246810')
 })
 
-test('a new passcode is in sight', async ({ app, page }) => {
+test('after a passcode was added, the list scrolls to it', async ({ app, page }) => {
   const list = Array.from({ length: 12 }, (_, at) => ({
     keyboardPwdId: at + 1,
     keyboardPwdName: `密码${at}`,
@@ -359,7 +366,7 @@ test('a new passcode is in sight', async ({ app, page }) => {
   await expect(row('快递员')).toBeInViewport({ ratio: 1 })
 })
 
-test('each kind of passcode goes out with its own times', async ({ app, page }) => {
+test('each kind of passcode is sent with its own start and end', async ({ app, page }) => {
   const { sent } = await startAt(app, 'pasmanag_he/paslist')
   await app.tap('获取密码')
   const tab = (name: string) => app.top.getByRole('tab', { name }).click()
@@ -405,7 +412,10 @@ test('each kind of passcode goes out with its own times', async ({ app, page }) 
   })
 })
 
-test('an editor shows what the lock is known to do', async ({ app, page }) => {
+test('a settings page shows the last known state of the lock, or that it is unknown', async ({
+  app,
+  page,
+}) => {
   const { row, sent, pause } = await startAt(app, 'set_he/index')
   const save = () => sent('updateSetting', () => app.tap('保存'))
 
@@ -457,7 +467,7 @@ test('an editor shows what the lock is known to do', async ({ app, page }) => {
   await expect(row('锁冻结状态')).toContainText('已冻结')
 })
 
-test('the log is narrowed by kind and by days', async ({ app }) => {
+test('the log is filtered by kind and by date', async ({ app }) => {
   await startAt(app, 'lock_data')
   await app.tap('开关锁')
   await app.answer('远程开锁')
@@ -473,7 +483,7 @@ test('the log is narrowed by kind and by days', async ({ app }) => {
   await expect(entries).toHaveCount(1)
 })
 
-test('a passage mode that was not read is neither shown as off nor saved', async ({ app }) => {
+test("a passage mode that fails to load is not shown as off and can't be saved", async ({ app }) => {
   await app.fault('doorLock.getPassageModeConfig', { code: 400, msg: '网关离线' })
   await startAt(app, 'set_he/open_mode')
   await expect(app.top.getByRole('alert')).toContainText('网关离线')
@@ -505,7 +515,10 @@ test('a nameless lock gets a name and a battery level', async ({ app, page }) =>
   await expect(app.top.getByRole('heading', { name: '后门' })).toBeVisible()
 })
 
-test('a resident renames only a lock of their own, and keeps their gateway', async ({ app, page }) => {
+test('a resident can rename only their own locks, and can rename and delete their gateway', async ({
+  app,
+  page,
+}) => {
   const { row, sent, pause } = helpers(app)
   await page.clock.install()
   await app.start(

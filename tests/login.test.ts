@@ -1,6 +1,6 @@
 import { expect, test } from './app'
 
-test('the return key leads through the login, and no refusal loses what was typed', async ({
+test('the Enter key moves through the login form, and a refusal keeps what was typed', async ({
   app,
   page,
   context,
@@ -46,22 +46,22 @@ test('the return key leads through the login, and no refusal loses what was type
   expect(await app.stored('user_shenfId')).toEqual({ identityName: 'tenant' })
 })
 
-test('a new number logs in with a code, which a captcha precedes', async ({ app, page }) => {
+test('a new number logs in with an SMS code, which needs a captcha', async ({ app, page }) => {
   await app.start('pages/login/cellphonelogin')
   await expect(app.title).toHaveText('登录')
   await app.tap('验证码登录')
-  const askForCode = app.button('获取验证码')
-  await askForCode.click()
+  const codeButton = app.button('获取验证码')
+  await codeButton.click()
   await app.says('未输入手机号')
   await app.fill({ 请输入手机号: '13712345678' })
 
-  await askForCode.click()
+  await codeButton.click()
   await expect(page.getByPlaceholder('请输入图形验证码')).toBeVisible()
   await page.goBack()
   await expect(page.getByPlaceholder('请输入图形验证码')).toBeHidden()
   await expect(app.title).toHaveText('手机验证码登录')
 
-  await askForCode.click()
+  await codeButton.click()
   await page.getByPlaceholder('请输入图形验证码').fill('1234')
   await app.answer('确认')
   await app.says('验证码已发送！注意查收')
@@ -79,7 +79,7 @@ test('a new number logs in with a code, which a captcha precedes', async ({ app,
   expect(await app.stored('app_user_info')).toMatchObject({ mobile: '13712345678' })
 })
 
-test('a code still gets its captcha when the settings were refused at first', async ({ app, page }) => {
+test('an SMS code needs its captcha even if the settings failed to load at first', async ({ app, page }) => {
   await app.fault('login.getSmsConfig', { code: 500, msg: '服务繁忙' })
   await app.start('pages/user/mobpsdbox/paymentcode', '13800000004', 'tenant')
   await app.says('服务繁忙')
@@ -87,7 +87,7 @@ test('a code still gets its captcha when the settings were refused at first', as
   await expect(page.getByPlaceholder('请输入图形验证码')).toBeVisible()
 })
 
-test('without a captcha the code is sent at once', async ({ app, page }) => {
+test('if no captcha is needed, the SMS code is sent at once', async ({ app, page }) => {
   await page.route('**/config/getSmsConfig', (route) =>
     route.fulfill({ json: { code: 200, msg: '', data: { send_sms_time_out: 2, verify_img_code: 2 } } }),
   )
@@ -103,7 +103,7 @@ test('without a captcha the code is sent at once', async ({ app, page }) => {
   await expect(app.button('重新获取')).toBeVisible()
 })
 
-test('whoever is logged out hears of an update, too', async ({ app, page }) => {
+test('an update is offered to logged-out users, too', async ({ app, page }) => {
   const data = { force: 0, download_url: 'https://www.example.com/download' }
   await page.route('**/version/checkUpdate', (route) => route.fulfill({ json: { code: 200, msg: '', data } }))
   await app.start()
@@ -111,14 +111,14 @@ test('whoever is logged out hears of an update, too', async ({ app, page }) => {
   await expect(app.title).toHaveText('登录')
 })
 
-test('a link binds no WeChat account to the number of who follows it', async ({ app, page }) => {
+test("a link can't bind a WeChat account to the user's mobile number", async ({ app, page }) => {
   await app.start()
   await page.goto('/#/pages/login/bindingmobile?access_token=a&openid=b')
   await expect(page).toHaveURL(/login\/login$/)
   await expect(app.top).toHaveAttribute('data-page', 'pages/login/login')
 })
 
-test('a login whose answer was lost or empty is simply tried again', async ({ app, page }) => {
+test('a login can be sent again without a question after a lost or empty response', async ({ app, page }) => {
   await app.start()
   await app.fill({ 请输入手机号或账号: '13800000004', 请输入登录密码: '123456', 图形验证码: '1234' })
   await page.getByRole('checkbox').click()
@@ -132,7 +132,7 @@ test('a login whose answer was lost or empty is simply tried again', async ({ ap
   await expect(app.title).toHaveText('身份选择')
 })
 
-test('neither the login nor the first choice of a side has a way home', async ({ app, page }) => {
+test('neither the login nor the first choice of a side has a home button', async ({ app, page }) => {
   const home = app.top.locator('.title-bar button')
   await app.start('', '13800000001')
   await expect(app.title).toHaveText('身份选择')

@@ -1,17 +1,26 @@
-// Every entry of the tabs and menus leads to its screen, and the service accepts what that screen then asks.
+// Opens every entry of the tabs and menus, and checks that the service accepts the requests of its screen.
 import type { RouteName } from '../src/framework'
 import { expect, test } from './app'
-import { first, landlord, readScreen, resident, visit, watch, type Query, type Visitor } from './visit'
+import {
+  first,
+  landlord,
+  readScreen,
+  resident,
+  visit,
+  collectFaults,
+  type Query,
+  type Visitor,
+} from './visit'
 
-type Below<Name> = Name extends `pages/${infer Rest}` ? Rest : never
-type Route = Below<RouteName>
+type WithoutPrefix<Name> = Name extends `pages/${infer Rest}` ? Rest : never
+type Route = WithoutPrefix<RouteName>
 
 interface Menu {
   on: Route
   query?: Query
-  /** Typed into the search field first. */
-  words?: string
-  /** By what to tap, one after the other: whole texts or `.selectors`, joined by `>`. */
+  /** A keyword to search for first. */
+  keyword?: string
+  /** The route that each entry opens. The keys are what to tap: whole texts or `.selectors`, joined by `>`. */
   entries: Record<string, Route>
 }
 
@@ -30,7 +39,7 @@ const mine: Menu['entries'] = {
   关于我们: 'user/aboutus',
 }
 
-const hit = (group: string) => `.card:below(h2:text-is("${group}"))`
+const searchResult = (group: string) => `.card:below(h2:text-is("${group}"))`
 
 const propertySide: Menu[] = [
   {
@@ -131,16 +140,20 @@ const propertySide: Menu[] = [
   },
   {
     on: 'glo_search_he/index',
-    words: 'A座-8层-806',
+    keyword: 'A座-8层-806',
     entries: {
-      [hit('电表管理')]: 'smartyjbox/electricitylog',
-      [hit('水表管理')]: 'smartyjbox/watermeterhe/waterlog',
-      [hit('房间管理')]: 'realbox/realdeta',
-      [hit('合同管理')]: 'contractbox/contractdeta',
-      [hit('账单管理')]: 'billbox/billdeta',
+      [searchResult('电表管理')]: 'smartyjbox/electricitylog',
+      [searchResult('水表管理')]: 'smartyjbox/watermeterhe/waterlog',
+      [searchResult('房间管理')]: 'realbox/realdeta',
+      [searchResult('合同管理')]: 'contractbox/contractdeta',
+      [searchResult('账单管理')]: 'billbox/billdeta',
     },
   },
-  { on: 'glo_search_he/index', words: '澄湖公寓', entries: { [hit('物业管理')]: 'realbox/resldata' } },
+  {
+    on: 'glo_search_he/index',
+    keyword: '澄湖公寓',
+    entries: { [searchResult('物业管理')]: 'realbox/resldata' },
+  },
   {
     on: 'messagebox/message',
     entries: { ...messages, 流量账单: 'service_he/index', 工单消息: 'user/repairsbox/repairslist' },
@@ -193,39 +206,39 @@ const residentSide: Menu[] = [
   },
 ]
 
-const walks = [
+const tours = [
   { who: 'a landlord', as: landlord, menus: propertySide },
-  // Staff see the landlord's properties and rooms as far as they are granted. The other menus don't differ.
+  // Staff see only the properties and rooms that they have been granted. Their other menus are the landlord's.
   { who: 'staff', as: staff, menus: propertySide.filter(({ query }) => query) },
   { who: 'a resident', as: resident, menus: residentSide },
 ]
 
-for (const { who, as, menus } of walks) {
-  test(`every entry leads on for ${who}`, async ({ app, page }) => {
+for (const { who, as, menus } of tours) {
+  test(`every menu entry opens its screen for ${who}`, async ({ app, page }) => {
     test.slow()
-    const { faults, running } = watch(page, /(?:)/)
-    const reach = app.top.or(page.locator('.van-popup'))
+    const { faults, running } = collectFaults(page, /(?:)/)
+    const area = app.top.or(page.locator('.van-popup'))
     const waiting = app.top.locator('[aria-busy=true], [role=progressbar]').filter({ visible: true })
     const isSettled = async () =>
       !!(await readScreen(page)).trim() && !(await waiting.count()) && !running.size
     await app.start('pages/index/placeholderindex', as.mobile, as.side)
     await app.top.waitFor()
 
-    for (const { on, query, words, entries } of menus) {
+    for (const { on, query, keyword, entries } of menus) {
       // Staff look at their landlord's records.
       await visit(page, {
         route: `pages/${on}`,
         as: as === staff ? landlord : as,
         query,
-        taps: words ? [{ field: '关键字搜索', text: words }, { element: '.search-bar .link' }] : [],
+        taps: keyword ? [{ field: '关键字搜索', text: keyword }, { element: '.search-bar .link' }] : [],
       })
 
       for (const [taps, route] of Object.entries(entries)) {
         for (const tap of taps.split('>')) {
-          // A badge's number may stand before the text.
+          // The text may follow the number of a badge.
           const found = tap.startsWith('.')
-            ? reach.locator(tap)
-            : reach.getByText(new RegExp(`^\\s*\\d*\\s*${tap}\\s*$`))
+            ? area.locator(tap)
+            : area.getByText(new RegExp(`^\\s*\\d*\\s*${tap}\\s*$`))
           await found.filter({ visible: true }).first().click()
         }
         await expect(app.top, taps).toHaveAttribute('data-page', `pages/${route}`)

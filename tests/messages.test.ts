@@ -1,6 +1,6 @@
 import { expect, test } from './app'
 
-test('reading the last message takes the dot from the tab', async ({ app, page }) => {
+test('reading the last message removes the dot from the tab', async ({ app, page }) => {
   await app.start('pages/messagebox/message', '13800000010', 'owner')
   const dot = page.locator('.tab-icon.dot')
   await expect(dot).toBeVisible()
@@ -22,7 +22,7 @@ test('reading the last message takes the dot from the tab', async ({ app, page }
   await expect(dot).toHaveCount(0)
 })
 
-test('messages are marked as read together, chosen and deleted', async ({ app }) => {
+test('all messages are marked as read at once, and selected ones are deleted', async ({ app }) => {
   await app.start('pages/messagebox/messagelist?message_type=3', '13800000001', 'owner')
   const rows = app.top.locator('.message')
   await expect(rows).toHaveCount(3)
@@ -32,7 +32,7 @@ test('messages are marked as read together, chosen and deleted', async ({ app })
   await expect(app.top.getByLabel('未读')).toHaveCount(0)
 
   await app.tap('消息管理')
-  // The list looks again after the lost answer, and the ticked message is gone.
+  // After the lost response the list reloads, without the message that was selected.
   await app.top.getByRole('checkbox', { name: '本月账单已生成' }).click()
   await app.fault('business.delMessage', { lost: true })
   await app.tap('删除')
@@ -47,7 +47,7 @@ test('messages are marked as read together, chosen and deleted', async ({ app })
   await expect(app.button('消息管理')).toBeVisible()
 })
 
-test('what a message carries along is shown, not run', async ({ app, page }) => {
+test('scripts in a message are not run', async ({ app, page }) => {
   const content =
     '<p>您好<img src="/none" onerror="window.ran = true"></p><a href="javascript:ran=1">查看</a>'
   await page.route(/message\/(list|detail)/, async (route) => {
@@ -62,7 +62,7 @@ test('what a message carries along is shown, not run', async ({ app, page }) => 
   expect(await page.evaluate(() => 'ran' in window)).toBe(false)
 })
 
-test('a table keeps its joined cells, and a video its controls', async ({ app }) => {
+test('a message keeps merged table cells and the controls of a video', async ({ app }) => {
   const content =
     '<table><tr><td colspan="2" rowspan="3">合计</td></tr></table><video controls src="/a.mp4"></video>'
   await app.fault('tenantlink.messageDetail', { data: { id: 1, title: null, content } })
@@ -72,7 +72,10 @@ test('a table keeps its joined cells, and a video its controls', async ({ app })
   await expect(app.title).toHaveText('消息')
 })
 
-test('refused counts are told, and counts and states are read in any shape', async ({ app, page }) => {
+test('refused counts show the reason, and counts and states may be numbers or text', async ({
+  app,
+  page,
+}) => {
   await app.fault('business.messageCount', { code: 500, msg: '服务繁忙' })
   await app.start('pages/messagebox/message', '13800000001', 'owner')
   await expect(app.top.getByRole('alert')).toContainText('服务繁忙')

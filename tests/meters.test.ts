@@ -4,7 +4,7 @@ import { payOutside } from './paying'
 import { first, seededWorld } from './visit'
 
 const world = seededWorld()
-/** The home of the resident who pays in advance. */
+/** The lease of the resident with prepaid meters. */
 const home = first(
   world.contracts,
   (lease) => lease.status === '2' && lease.lessee_info[0]?.mobile === '13800000004',
@@ -30,11 +30,11 @@ async function pullDown(page: Page) {
   await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
 
-/** Starts the app anew in the same world, for the landlord or the resident. */
-const become = (app: App, side: Side, address: string) =>
+/** Restarts the app in the same world, logged in as the landlord or the resident. */
+const restartAs = (app: App, side: Side, address: string) =>
   app.restart(address, side === 'owner' ? '13800000001' : '13800000004', side)
 
-test('a meter lives: added, bound, cut off, read, swapped, and its successor unbound', async ({
+test('a meter is added, bound, cut off, read and swapped, and its replacement is unbound and deleted', async ({
   app,
   page,
 }) => {
@@ -53,7 +53,7 @@ test('a meter lives: added, bound, cut off, read, swapped, and its successor unb
   })
   await expect(card(app, '新集中器')).toContainText('【在线】')
 
-  await become(app, 'owner', `pages/smartyjbox/electricmeter?property_id=${property_id}`)
+  await restartAs(app, 'owner', `pages/smartyjbox/electricmeter?property_id=${property_id}`)
   await app.tap('添加电表', '多加一个电表')
   for (const [index, name] of ['甲表', '乙表'].entries()) {
     await app.top.getByPlaceholder('请输入电表名称').nth(index).fill(name)
@@ -68,7 +68,7 @@ test('a meter lives: added, bound, cut off, read, swapped, and its successor unb
   await app.tap('提交')
   await expect(card(app, '甲表')).toContainText(/900 （2 倍）.*【预付费】/)
 
-  await become(app, 'owner', ROOM)
+  await restartAs(app, 'owner', ROOM)
   await app.tap('绑定设备', '绑定电表')
   await app.says('请选择电表')
   await card(app, '甲表').click()
@@ -94,10 +94,10 @@ test('a meter lives: added, bound, cut off, read, swapped, and its successor unb
   await app.tap('更多', '日志')
   await expect(card(app, '拉闸成功')).toContainText('电表编号：900')
 
-  await become(app, 'tenant', HOME_DEVICES)
+  await restartAs(app, 'tenant', HOME_DEVICES)
   await expect(card(app, '甲表')).toContainText('已断电')
 
-  await become(app, 'owner', ROOM)
+  await restartAs(app, 'owner', ROOM)
   await card(app, '甲表').click()
   await app.tap('更多', '电表抄表')
   await expect(page.getByRole('dialog').filter({ hasText: '甲表最新数据' })).toContainText(
@@ -120,7 +120,7 @@ test('a meter lives: added, bound, cut off, read, swapped, and its successor unb
   await expect(card(app, '乙表')).toHaveCount(0)
 })
 
-test('a meter is made public and shared out by percentages', async ({ app, page }) => {
+test('a meter is made public, and its cost is split by percentages', async ({ app, page }) => {
   await app.start(waterPage(spare('备用水表1').id), '13800000001', 'owner')
   await app.tap('更多', '设置为公摊表', '按比例计算')
   await app.fill({ 请输入公摊方案名称: '绿化用水' })
@@ -145,7 +145,7 @@ test('a meter is made public and shared out by percentages', async ({ app, page 
   })
   await expect(app.top.getByText('【公摊水表】')).toBeVisible()
 
-  await become(app, 'owner', 'pages/smartyjbox/publicbox/index')
+  await restartAs(app, 'owner', 'pages/smartyjbox/publicbox/index')
   await card(app, '绿化用水').getByText('公摊设置').click()
   await expect(page.getByRole('checkbox', { name: 'A座' })).toBeChecked()
   await expect(page.getByRole('checkbox', { name: 'B座' })).not.toBeChecked()
@@ -155,7 +155,7 @@ test('a meter is made public and shared out by percentages', async ({ app, page 
   await expect(card(app, '绿化用水')).toHaveCount(0)
 })
 
-test('a meter without a property is made public only under a name, too', async ({ app }) => {
+test('a public meter needs a scheme name even without a property', async ({ app }) => {
   const meter = spare('备用水表1')
   await app.fault('watermeterhe.getWaterMeterDetail', { data: meter })
   await app.start(waterPage(meter.id), '13800000001', 'owner')
@@ -167,7 +167,10 @@ test('a meter without a property is made public only under a name, too', async (
   expect(sent).toEqual([])
 })
 
-test('the resident tops up the room, the landlord sees it and refunds a part', async ({ app, page }) => {
+test('a resident tops up a prepaid meter, and the landlord sees it and refunds a part', async ({
+  app,
+  page,
+}) => {
   const { device_no, balance } = homeMeter('electric')
   const plus = (yuan: number) => (Number(balance) + yuan).toFixed(2)
   await app.start(HOME_DEVICES, '13800000004', 'tenant')
@@ -184,7 +187,7 @@ test('the resident tops up the room, the landlord sees it and refunds a part', a
   await app.tap('已支付')
   await expect(card(app, device_no)).toContainText(`余额：${plus(50)}`)
 
-  await become(app, 'owner', BALANCES)
+  await restartAs(app, 'owner', BALANCES)
   await card(app, device_no).getByText('退费').click()
   await app.tap('全部')
   await expect(app.field('请输入退费金额')).toHaveValue(plus(50))
@@ -198,7 +201,7 @@ test('the resident tops up the room, the landlord sees it and refunds a part', a
   await expect(app.top.getByRole('article').nth(1)).toContainText('+50.00元')
 })
 
-test('a refund whose answer was lost is not made again unasked, from whichever page', async ({
+test('after a refund with a lost response, every page asks before sending it again', async ({
   app,
   page,
 }) => {
@@ -227,20 +230,20 @@ test('a refund whose answer was lost is not made again unasked, from whichever p
   await app.says(/确定再次提交吗/)
 })
 
-test('a refused refund offers what is left by now', async ({ app, page }) => {
+test('after a refused refund, the current balance is offered', async ({ app, page }) => {
   const { id, device_no } = homeMeter('electric')
   await app.start(BALANCES, '13800000001', 'owner')
-  const looked = () => page.waitForResponse(/DeviceList\?keywords=\d/)
-  await Promise.all([looked(), card(app, device_no).getByText('退费').click()])
+  const balanceLoaded = () => page.waitForResponse(/DeviceList\?keywords=\d/)
+  await Promise.all([balanceLoaded(), card(app, device_no).getByText('退费').click()])
   await app.fill({ 请输入退费金额: '20' })
   await app.fault('hardware.deviceBalanceRefund', { code: 500, msg: '退费金额不能大于剩余金额' })
   await app.fault('hardware.prepaidDeviceList', { data: { list: [{ id, balance: '12.30' }] }, times: 2 })
-  await Promise.all([looked(), app.tap('确认')])
+  await Promise.all([balanceLoaded(), app.tap('确认')])
   await app.tap('全部')
   await expect(app.field('请输入退费金额')).toHaveValue('12.30')
 })
 
-test('a lock is bound from the page of a room, and a search drops the choice', async ({ app, page }) => {
+test('a lock is bound from the page of a room, and a search clears the selection', async ({ app, page }) => {
   await app.start(`pages/realbox/realdeta?room_id=${home.room_id}`, '13800000001', 'owner')
   await page.getByRole('tab', { name: '门锁' }).click()
   await app.tap('绑定设备')
@@ -284,7 +287,7 @@ test('a debt is paid off with the payment password, but not overpaid', async ({ 
 
   await app.fault('hardware.prepaidDeviceList', { data: { list: [] } })
   await card(app, device_no).getByText('预存').click()
-  await expect(amount, 'by now all of it').toHaveValue('')
+  await expect(amount, 'no debt is left').toHaveValue('')
 })
 
 test('the resident closes the valve', async ({ app, page }) => {
@@ -317,7 +320,7 @@ test.describe('a command', () => {
     await expect(mask(page)).toBeHidden()
   })
 
-  test('that is late shows how the meter stands by now', async ({ app, page }) => {
+  test('that times out shows the current state of the meter', async ({ app, page }) => {
     await page.clock.install()
     await app.start(electricPage(homeMeter('electric').id), '13800000001', 'owner')
     await app.fault('hardware.processResult', { data: { status: 0 }, times: 99 })
@@ -333,7 +336,7 @@ test.describe('a command', () => {
     await expect(app.top.getByText('断电中')).toBeVisible()
   })
 
-  test('outlives a lost poll and its page', async ({ app, page }) => {
+  test('continues after a lost poll and after its page is closed', async ({ app, page }) => {
     await app.start(ROOM, '13800000001', 'owner')
     await card(app, '智能水表').click()
     await app.fault('watermeterhe.waterOperateResult', { lost: true })
@@ -371,7 +374,7 @@ test('a bound meter opened by its id alone is not offered for deletion, and keep
   await expect(app.top.getByText('【后付费】')).toBeVisible()
 })
 
-test('a reading by hand reaches the calendar and the table of days', async ({ app, page }) => {
+test('a manual reading appears in the calendar and in the table of days', async ({ app, page }) => {
   const { id, read_num } = spare('备用电表3')
   await app.start(electricPage(id), '13800000001', 'owner')
   await app.tap(/本月累计\s*0\.00/)
@@ -393,7 +396,7 @@ test('a reading by hand reaches the calendar and the table of days', async ({ ap
   await expect(app.top.getByRole('cell').last()).toContainText('谷：')
 })
 
-test('the overview counts what it is told, and a refused period shows no figures', async ({ app }) => {
+test('the overview shows the figures that have loaded, and none for a refused period', async ({ app }) => {
   await app.fault('hardware.deviceCountList', { data: { electric_meter: { abnormal_num: '3' } } })
   await app.fault('hardware.deviceCountList', { code: 500, msg: '统计出错' })
   await app.start('pages/smartyjbox/devicestatistics', '13800000001', 'owner')
@@ -411,7 +414,7 @@ test('the overview counts what it is told, and a refused period shows no figures
   await expect(app.top.getByText('本年用电量')).toBeHidden()
 })
 
-test('a meter learns that it was swapped, although the answer was lost', async ({ app, page }) => {
+test("a meter's page notices a swap whose response was lost", async ({ app, page }) => {
   await app.start(waterPage(homeMeter('water').id), '13800000001', 'owner')
   await app.tap('更多', '换表')
   await card(app, '备用水表1').click()
@@ -423,7 +426,7 @@ test('a meter learns that it was swapped, although the answer was lost', async (
   await app.says(/您确定要删除水表/)
 })
 
-test('a pull reloads both lists of a room, and tells when an empty one is refused', async ({ app, page }) => {
+test('pulling down reloads both device lists of a room, and shows why one failed', async ({ app, page }) => {
   await app.fault('hardware.getElectricMeterList', { data: { list: [] } })
   await app.fault('watermeterhe.getWaterMeterList', { data: null })
   await app.start(ROOM, '13800000001', 'owner')
@@ -434,7 +437,10 @@ test('a pull reloads both lists of a room, and tells when an empty one is refuse
   await expect(app.top.getByRole('alert')).toContainText('电表出错')
 })
 
-test('a reading by hand reaches the rooms of the property, which keep their place', async ({ app, page }) => {
+test('a manual reading appears in the list of rooms, which keeps its scroll position', async ({
+  app,
+  page,
+}) => {
   const { id, read_num } = spare('备用水表3')
   const reading = (Number(read_num) + 2).toFixed(2)
   await app.start(ROOM, '13800000001', 'owner')
@@ -447,7 +453,7 @@ test('a reading by hand reaches the rooms of the property, which keep their plac
   })
   await expect(app.title).toHaveText('设备')
 
-  await become(app, 'owner', `pages/smartyjbox/roomwateraddmeter?property_id=${home.property_id}`)
+  await restartAs(app, 'owner', `pages/smartyjbox/roomwateraddmeter?property_id=${home.property_id}`)
   await app.tap('全部房间', 'B座', '全部房间')
   const room = app.top.locator('.list-row', { hasText: 'B座-5层-502' })
   await expect(async () => {

@@ -1,11 +1,11 @@
-// Playwright can't drive so old a browser. The page is Puppeteer's here, so it has no locators.
+// Playwright can't control a browser this old, so `page` comes from Puppeteer here and has no locators.
 import type { Page } from '@playwright/test'
 import { hasOldestBrowser } from '../scripts/install.js'
 import { launchOldest } from '../scripts/oldest.js'
 import { expect, test as base } from './app'
 import { shift, shiftClock } from './day.js'
 import { tours } from './screens'
-import { beginVisit, nameOf, readScreen, TOP, watch, type Screen, type Tap } from './visit'
+import { beginVisit, nameOf, readScreen, TOP, collectFaults, type Screen, type Tap } from './visit'
 
 const test = base.extend({
   page: async ({ baseURL, request }, use) => {
@@ -19,28 +19,28 @@ const test = base.extend({
       console.error = (...parts) => error(parts.join(' '))
     })
     const goto = page.goto.bind(page)
-    const named = {
+    const playwrightNames = {
       request,
       addInitScript: page.evaluateOnNewDocument,
       goto: (to: string) => goto(baseURL + to),
     }
-    await use(Object.assign(page, named) as unknown as Page)
+    await use(Object.assign(page, playwrightNames) as unknown as Page)
     await browser.close()
   },
 })
-test.skip(!hasOldestBrowser, 'Chromium 83 is at hand only for Linux on x64')
+test.skip(!hasOldestBrowser, 'Chromium 83 is available only for Linux on x64')
 
-/** Taps the first that can be seen, or fills the field with this hint. */
+/** Taps the first visible match, or fills the field with this placeholder. */
 async function tap(page: Page, what: Tap) {
   if (typeof what !== 'string' && 'field' in what)
     return (await page.waitForSelector(`${TOP} [placeholder="${what.field}"]`)).type(what.text)
   const [selector, text] = typeof what === 'string' ? ['*', what] : [what.element]
   const find = () =>
     page.evaluate(
-      ([reach, selector, text]) => {
+      ([area, selector, text]) => {
         const found = [...document.querySelectorAll<HTMLElement>(selector!)].find(
           (one) =>
-            one.closest(reach!) &&
+            one.closest(area!) &&
             one.getClientRects().length &&
             (!text || Array.from(one.childNodes, (part) => part.nodeValue?.trim()).includes(text)),
         )
@@ -49,14 +49,14 @@ async function tap(page: Page, what: Tap) {
       },
       [`${TOP}, .van-popup`, selector, text],
     )
-  await expect.poll(find, `finds ${text ?? selector}`).toBe(true)
+  await expect.poll(find, `an element for ${text ?? selector}`).toBe(true)
 }
 
 test('in Chromium 83 a landlord logs in, reads a chart, filters a list, sends a form and opens a lock', async ({
   page,
 }) => {
   test.slow()
-  const { faults } = watch(page)
+  const { faults } = collectFaults(page)
   const shows = (text: string) => expect.poll(() => readScreen(page)).toContain(text)
   const press = (element: string) => tap(page, { element })
   const type = (field: string, text: string) => tap(page, { field, text })
@@ -90,7 +90,7 @@ test('in Chromium 83 a landlord logs in, reads a chart, filters a list, sends a 
   await tap(page, '提交反馈')
   await shows('已收到您的反馈内容')
 
-  // No screen shows the lock data, so it is caught as it is decoded.
+  // No screen shows the lock data, so read it when it is decoded.
   await page.evaluate(`{
     const { decode } = TextDecoder.prototype
     TextDecoder.prototype.decode = function (bytes) { return (window.decoded = decode.call(this, bytes)) }
@@ -104,47 +104,47 @@ test('in Chromium 83 a landlord logs in, reads a chart, filters a list, sends a 
   expect(faults).toEqual([])
 })
 
-/** The last button of a page's foot, or else the last one that stands out. */
-const MAIN = ['.bottom-bar button', '[type=submit]', '.van-button--primary']
+/** A page's main button is the last of these: in its bottom bar, or else a submit or primary button. */
+const MAIN_BUTTON = ['.bottom-bar button', '[type=submit]', '.van-button--primary']
   .map((one) => `${TOP} ${one}:enabled`)
   .join()
 
 const START = 'pages/index/placeholderindex'
 
-async function use(page: Page, screen: Screen, faults: string[]) {
+async function checkScreen(page: Page, screen: Screen, faults: string[]) {
   await beginVisit(page, screen)
   for (const one of screen.taps ?? []) await tap(page, one)
-  await page.waitForSelector(`${TOP}[data-page="${screen.endsOn ?? screen.route}"]`)
-  await expect.poll(() => readScreen(page), 'what it shows').toMatch(screen.shows)
+  await page.waitForSelector(`${TOP}[data-page="${screen.redirectsTo ?? screen.route}"]`)
+  await expect.poll(() => readScreen(page), 'the text of the screen').toMatch(screen.shows)
 
   // Waits until the page stops changing, so that late content doesn't count as an effect of the tap.
   let before = ''
   await expect
     .poll(async () => before === (before = await readScreen(page)), {
-      message: 'it stands',
+      message: 'the page stops changing',
       intervals: [500],
     })
     .toBe(true)
   const button = await page.evaluate((selector) => {
-    // Puppeteer doesn't report a window that only starts a download.
+    // Marks the page, since Puppeteer doesn't report a window that only starts a download.
     window.open = () => ((document.body.id = 'opened'), null)
     const main = [...document.querySelectorAll<HTMLElement>(selector)].filter((one) => one.offsetParent).pop()
     main?.click()
     return main?.innerText
-  }, MAIN)
-  const isAnswered = async () =>
+  }, MAIN_BUTTON)
+  const hasReacted = async () =>
     faults.length > 0 || (await readScreen(page)) !== before || !!(await page.$('#opened'))
-  if (button && !screen.isMockUp) await expect.poll(isAnswered, `an answer to a tap on ${button}`).toBe(true)
-  await expect.poll(() => page.$('.loading-mask'), 'an end of loading').toBeNull()
+  if (button && !screen.isMockUp) await expect.poll(hasReacted, `a reaction to a tap on ${button}`).toBe(true)
+  await expect.poll(() => page.$('.loading-mask'), 'the end of loading').toBeNull()
 }
 
 for (const { section, who, mobile, side, rows } of tours)
-  test(`in Chromium 83 the screens of ${section} open for ${who}, and their buttons answer`, async ({
+  test(`in Chromium 83 the screens of ${section} open for ${who}, and their main buttons react`, async ({
     app,
     page,
   }) => {
     test.setTimeout(30_000 + rows.length * 15_000)
-    const { faults } = watch(page)
+    const { faults } = collectFaults(page)
     const all: string[] = []
     await app.start(START, mobile, side)
     for (const screen of rows) {
@@ -152,7 +152,7 @@ for (const { section, who, mobile, side, rows } of tours)
       await page.goto(`/#/${START}`)
       await page.reload()
       await page.waitForSelector(TOP)
-      await use(page, screen, faults).catch((error) => faults.push(error.message))
+      await checkScreen(page, screen, faults).catch((error) => faults.push(error.message))
       all.push(...faults.splice(0).map((fault) => `${nameOf(screen)}: ${fault}`))
     }
     expect(all).toEqual([])

@@ -34,7 +34,7 @@ async function sent(app: App, button: string, success: string) {
   return fields
 }
 
-test('a lot is set up, a vehicle takes a space, and a coupon is sold, granted and made void', async ({
+test('a lot is set up, a vehicle takes a space, and a coupon is sold, granted and voided', async ({
   app,
   page,
 }) => {
@@ -78,7 +78,7 @@ test('a lot is set up, a vehicle takes a space, and a coupon is sold, granted an
   await expect(rows(app)).toContainText('通道名称：东入口')
   await app.goBack('东门车场详情')
 
-  // Adds a group from within the vehicle's form, which must then offer it.
+  // Adds a group from the vehicle's form, which must then offer it.
   await app.tap('固定车辆', '添加固定车辆')
   await typePlate(app, '浙A12345')
   await app.pick('车辆类型')
@@ -142,14 +142,14 @@ test('a lot is set up, a vehicle takes a space, and a coupon is sold, granted an
 interface Kind {
   list: string
   what: string
-  /** The beginning of its endpoints' keys. */
-  keys: string
-  /** The first of them is changed by the edit. */
+  /** The endpoints' keys begin with this. */
+  keyPrefix: string
+  /** Texts to fill in. The edit changes the first one. */
   texts: Record<string, string>
   picks?: string[]
   plate?: string
-  /** To be typed again for an edit. */
-  again?: Record<string, string>
+  /** Texts that the edit form does not load, so they are filled in again. */
+  notLoaded?: Record<string, string>
 }
 
 const period = ['起始时间', '结束时间']
@@ -158,27 +158,27 @@ const kinds: Kind[] = [
   {
     list: 'camera_he/camera_list',
     what: '相机',
-    keys: 'camera',
+    keyPrefix: 'camera',
     texts: { 相机名称: '甲', 相机序列号: 'C1', '相机 I P': '10.0.0.1' },
     picks: ['车场通道'],
   },
   {
     list: 'channel_manag/channel_list',
     what: '通道',
-    keys: 'aisle',
+    keyPrefix: 'aisle',
     texts: { 通道名称: '甲', 通道编号: '9', 通道二维码: 'E9' },
   },
   {
     list: 'parkspace_he/parkspace_list',
     what: '车位组',
-    keys: 'carGroup',
+    keyPrefix: 'carGroup',
     texts: { 车位组名称: '甲', 车位个数: '0', 车位单价: '12.50', 联系电话: '1' },
     picks: period,
   },
   {
     list: 'fixvehicle_he/fixvehicle_list',
     what: '固定车辆',
-    keys: 'car',
+    keyPrefix: 'car',
     texts: { 车主名称: '甲' },
     picks: ['车辆类型', ...period],
     plate: '京B00001',
@@ -186,49 +186,49 @@ const kinds: Kind[] = [
   {
     list: 'coupon_he/coupon_list',
     what: '优惠券',
-    keys: 'ticket',
+    keyPrefix: 'ticket',
     texts: { 优惠券名称: '甲', 优惠值: '5', 购买单价: '2.00', 停留时间: '0' },
     picks: ['优惠类型'],
   },
   {
     list: 'business_he/business_list',
     what: '商家',
-    keys: 'merchant',
+    keyPrefix: 'merchant',
     texts: { 商家名称: '甲', 商家地址: '路口', ...contact },
   },
   {
     list: 'staffgly_he/staffgly_list',
     what: '商家账号',
-    keys: 'account',
+    keyPrefix: 'account',
     texts: { 商家账号: '甲', ...contact },
-    again: { 登录密码: 'abc123' },
+    notLoaded: { 登录密码: 'abc123' },
   },
 ]
 
-for (const { list, what, keys, texts, picks = [], plate, again = {} } of kinds) {
+for (const { list, what, keyPrefix, texts, picks = [], plate, notLoaded = {} } of kinds) {
   test(`${what}: add, edit after a refused load, and delete after a refusal`, async ({ app }) => {
     await start(app, `${list}?${inLot}&merchantId=${merchant.id}`)
     await app.tap(`添加${what}`)
     if (plate) await typePlate(app, plate)
-    await app.fill({ ...texts, ...again })
+    await app.fill({ ...texts, ...notLoaded })
     for (const label of picks) await app.pick(label)
     const added = await sent(app, '提交', '添加成功')
     await rows(app).filter({ hasText: '甲' }).click()
 
     await expect(shown(app, '编辑')).toBeVisible()
-    await app.fault(`parkingc.${keys}Detail`, { code: 500, msg: '服务繁忙' })
+    await app.fault(`parkingc.${keyPrefix}Detail`, { code: 500, msg: '服务繁忙' })
     await app.tap('编辑')
     await expect(app.top.getByRole('alert')).toContainText('服务繁忙')
     await expect(shown(app, '确认编辑')).toHaveCount(0)
     await app.tap('点击重试')
-    await app.fill({ [Object.keys(texts)[0]!]: '乙', ...again })
+    await app.fill({ [Object.keys(texts)[0]!]: '乙', ...notLoaded })
     const edited = await sent(app, '确认编辑', '编辑成功')
     // All other fields must be sent back unchanged, including the lot's id.
     const asTexts = (fields: object) => Object.entries(fields).map(([name, value]) => `${name}=${value}`)
     expect(asTexts(edited)).toEqual(asTexts(added).map((text) => text.replace('甲', '乙')))
     await expect(app.top.locator('.record')).toContainText('乙')
 
-    await app.fault(`parkingc.${keys}Delete`, { code: 400, msg: '暂不能删除' })
+    await app.fault(`parkingc.${keyPrefix}Delete`, { code: 400, msg: '暂不能删除' })
     await app.tap('删除')
     await app.says(`是否确认删除该${what}？请谨慎操作!`)
     await app.answer()
@@ -240,7 +240,7 @@ for (const { list, what, keys, texts, picks = [], plate, again = {} } of kinds) 
   })
 }
 
-test('after a deletion without an answer, what may be gone is not offered', async ({ app }) => {
+test("after a lost response to a deletion, the record can't be used", async ({ app }) => {
   await start(app, `fixvehicle_he/fixvehicle_data?carId=${first(world.fixedVehicles).id}`)
   await app.fault('parkingc.carDelete', { lost: true })
   await app.tap('删除')
@@ -250,7 +250,7 @@ test('after a deletion without an answer, what may be gone is not offered', asyn
   await expect(app.top.locator('.bottom-bar')).toHaveAttribute('aria-disabled', 'true')
 })
 
-test('the plate keyboard is within a thumb’s reach, and a gap is no plate', async ({ app }) => {
+test('the plate keyboard is within a thumb’s reach, and a plate with a gap is refused', async ({ app }) => {
   await start(app, 'blacklist_he/add_black')
   await box(app, 1).tap()
   await key(app, '浙').tap()
@@ -274,13 +274,13 @@ test('the plate keyboard is within a thumb’s reach, and a gap is no plate', as
   expect(await sent(app, '确认', '提交成功')).toEqual({ plate_number: '浙AF123学5', remark: '' })
 })
 
-test('the income leads to lists that turn their pages', async ({ app }) => {
+test('the income figures open lists that load further pages', async ({ app }) => {
   await app.fault('parkingc.finadDataStatistics', { code: 500, msg: '服务繁忙' })
   await start(app, `parking_data?${inLot}`)
   await app.fault('parkingc.finadDataStatistics', { data: [] })
   await app.tap('点击重试')
   await expect(shown(app, '0.00')).toBeVisible()
-  // The seeded lot has only a few years, so the test provides a full page and one more.
+  // The lot has data of only a few years, so the test provides a full page and one more row.
   const years = Array.from({ length: 26 }, (_, ago) => ({
     year: 2025 - ago,
     entry_num: 1,
@@ -303,7 +303,7 @@ test('a stay is found by its plate and corrected, but cannot end before it began
   await expect(app.title).toHaveText('在场车辆')
   await app.pick('进场时间搜索')
   await expect(shown(app, '暂无数据...')).toBeVisible()
-  // The typed text applies to the next request.
+  // The next request sends the typed text, even without a tap on "搜索".
   await app.fill({ 车牌号搜索: stay.plate_number })
   await app.tap('清除日期')
   await expect(rows(app)).toHaveText([new RegExp(stay.plate_number)])
@@ -332,7 +332,7 @@ test('a stay is found by its plate and corrected, but cannot end before it began
   expect(await sent(app, '编辑', '编辑成功')).toMatchObject({ output_time: past.output_time })
 })
 
-test('a rule’s 0 and a coupon without a value can be saved as they are', async ({ app, page }) => {
+test('a 0 in a price rule and a coupon without a value can be saved unchanged', async ({ app, page }) => {
   await app.fault('parkingc.getChargeConfig', { data: { ...lot.rule, free_enter_time: 0 } })
   await start(app, `charg_config?${inLot}`)
   expect(await sent(app, '提交', '提交成功')).toMatchObject({ free_enter_time: 0, once_charge: '' })
@@ -343,7 +343,7 @@ test('a rule’s 0 and a coupon without a value can be saved as they are', async
   expect(await sent(app, '确认编辑', '编辑成功')).toMatchObject({ ticket_type: '5', ticket_value: '' })
 })
 
-test('a tick leaves the merchant’s other lots alone, also those that the list lacks', async ({ app }) => {
+test('changing one lot of a merchant keeps the others, even those missing from the list', async ({ app }) => {
   const other = first(world.lots, { stall_num: '0' })
   await app.fault('parkingc.iotList', {
     data: { list: [lot, other].map(({ id, name }) => ({ id: String(id), name })) },
@@ -355,7 +355,7 @@ test('a tick leaves the merchant’s other lots alone, also those that the list 
   expect((await sent(app, '确认编辑', '编辑成功')).parking_id).toEqual([merchant.parking_ids[1], other.id])
 })
 
-test('the total follows the coupon, and without one nothing is bought', async ({ app }) => {
+test("the total depends on the coupon's price, and a coupon without one can't be bought", async ({ app }) => {
   const list = [
     { id: 1, ticket_name: '有价', price: 2.5 },
     { id: 2, ticket_name: '无价', price: null },
@@ -372,7 +372,7 @@ test('the total follows the coupon, and without one nothing is bought', async ({
   await app.says('该优惠券未设置单价，无法购买')
 })
 
-test('a refused grant leads back, and one without a link leaves no mask', async ({ app, page }) => {
+test('a refused grant goes back, and one without a link ends the loading mask', async ({ app, page }) => {
   await start(app, `coupon_he/coupon_data?${inLot}&ticketId=${first(world.coupons).id}`)
   await app.fault('parkingc.sendTicket', { code: 400, msg: '今日已发完' })
   await app.tap('发放优惠券')
@@ -386,7 +386,7 @@ test('a refused grant leads back, and one without a link leaves no mask', async 
   await expect(page.locator('.loading-mask')).toBeHidden()
 })
 
-test('a grant that a driver has used is found by its plate, and offers nothing', async ({ app }) => {
+test("a used grant is found by its plate and can't be voided", async ({ app }) => {
   const coupon = first(world.coupons, { ticket_name: '访客即用全免券' })
   await start(app, `coupon_he/coupon_data?${inLot}&ticketId=${coupon.id}`)
   await app.tap('发放优惠券')
@@ -403,7 +403,7 @@ test('a grant that a driver has used is found by its plate, and offers nothing',
   await expect(rows(app)).toHaveCount(1)
 })
 
-test('the black list turns its pages, and a deleted entry is no longer selected', async ({ app }) => {
+test('the blacklist loads further pages, and a deleted entry is no longer selected', async ({ app }) => {
   await start(app, 'blacklist_he/black_list')
   await rows(app).nth(14).scrollIntoViewIfNeeded()
   await rows(app)
@@ -430,16 +430,16 @@ test('a new monthly car needs its dates, and an edit sends back what the form do
   const added = await sent(app, '确认', '提交成功')
 
   const hidden = { plate_type: '2', car_type: '3', month_type: '2', is_show: 0, remar: '老住户' }
-  const forGood = { end_date: '9999-12-31' }
+  const unlimited = { end_date: '9999-12-31' }
   await app.fault('parkingLot.carDetail', {
-    data: { ...added, ...hidden, ...forGood, person: { space_name: 'A-1' } },
+    data: { ...added, ...hidden, ...unlimited, person: { space_name: 'A-1' } },
     times: 2,
   })
   await rows(app).filter({ hasText: '京B00001' }).click()
   await app.tap('编辑')
   await expect(app.field('车位名称')).toHaveValue('A-1')
   await app.pick('生效时间')
-  expect(await sent(app, '编辑', '编辑成功')).toEqual({ ...added, ...hidden, ...forGood })
+  expect(await sent(app, '编辑', '编辑成功')).toEqual({ ...added, ...hidden, ...unlimited })
 })
 
 test('a car is let in by hand through the first entrance', async ({ app }) => {
@@ -452,7 +452,10 @@ test('a car is let in by hand through the first entrance', async ({ app }) => {
   })
 })
 
-test('a barrier is opened once a lane is picked, and without a lot there is none', async ({ app, page }) => {
+test('a barrier opens only after a lane is picked, and without a lot there are no lanes', async ({
+  app,
+  page,
+}) => {
   await start(app, `carpark_he/remote_start?parking_id=${lot.id}`)
   await app.tap('开闸')
   await app.says('请选择进出口')
@@ -470,7 +473,7 @@ test('a barrier is opened once a lane is picked, and without a lot there is none
   await app.says('请选择进出口')
 })
 
-test('a camera whose lane is 0 has none, and "no lanes" is no choice', async ({ app }) => {
+test('a camera with lane 0 has no lane, and the entry "no lanes" cannot be chosen', async ({ app }) => {
   const camera = first(world.cameras)
   await app.fault('parkingc.cameraDetail', { data: { ...camera, aisle_id: 0 } })
   await app.fault('parkingc.aisleList', { data: [] })
@@ -482,7 +485,7 @@ test('a camera whose lane is 0 has none, and "no lanes" is no choice', async ({ 
   await expect(app.field('车场通道')).toHaveValue('')
 })
 
-test('a tap on a choice that still loads opens it when the list has come', async ({ app }) => {
+test('a picker that is tapped while loading opens once its list has loaded', async ({ app }) => {
   const release = await app.hold(/aisle\/list/)
   await app.start('pages/parkinglot_he/index', '13800000001', 'owner')
   await app.tap('澄湖公寓停车场', '车场管理', '相机管理', '添加相机')

@@ -5,28 +5,29 @@ const LANDLORD = '13800000001'
 const world = seededWorld()
 
 const sheet = (app: App) => app.top.locator('.van-popup:visible:not([class*=leave])')
-const isOn = (app: App, page: string) => expect(app.top).toHaveAttribute('data-page', new RegExp(`${page}$`))
+const expectPage = (app: App, page: string) =>
+  expect(app.top).toHaveAttribute('data-page', new RegExp(`${page}$`))
 
 async function next(app: App, page: string) {
   await app.tap('下一步')
-  await isOn(app, page)
+  await expectPage(app, page)
 }
 async function goBack(app: App, page: string) {
   await app.goBack()
-  await isOn(app, page)
+  await expectPage(app, page)
 }
 async function goTo(app: App, address: string) {
   await app.page.goto(`/#/${address}`)
   await app.page.reload()
 }
-/** A review takes a moment. */
+/** Reloads the page until it shows the result of a review. */
 const afterReview = (app: App, text: string) =>
   expect(async () => {
     await app.page.reload()
     await expect(app.top.getByText(text)).toBeVisible({ timeout: 4000 })
   }).toPass()
 
-test('a payee account is applied for, refused, changed, approved and collected into', async ({
+test('a payee account is applied for, refused, changed, approved and then used to collect money', async ({
   app,
   page,
 }) => {
@@ -66,7 +67,7 @@ test('a payee account is applied for, refused, changed, approved and collected i
   await app.fill({ 输入银行名称键词: '西湖' })
   await page.keyboard.press('Enter')
   await app.top.getByRole('radio', { name: '西湖区支行' }).click()
-  await isOn(app, 'set_2')
+  await expectPage(app, 'set_2')
   await next(app, 'set_3')
   const release = await app.hold(/uploadImageFile/)
   await app.upload(app.button('营业执照'))
@@ -77,8 +78,8 @@ test('a payee account is applied for, refused, changed, approved and collected i
   await release()
   await expect(app.button('营业执照').locator('img')).toBeVisible()
 
-  // Goes back to the first step and changes the name, which the card must take over. The certificate was changed
-  // before.
+  // Changes the certificate of the bank card, then the name in the first step. The card must take over the name, but
+  // keep its own certificate.
   await goBack(app, 'set_2')
   await app.fill({ 证件号: '330100199001010010' })
   await goBack(app, 'set_1')
@@ -164,7 +165,7 @@ test('a payee account is applied for, refused, changed, approved and collected i
       cert_end_date: '',
     },
   })
-  await isOn(app, 'huifu_index')
+  await expectPage(app, 'huifu_index')
   await afterReview(app, '车棚收款状态：审核成功')
 
   for (const [address, row, confirm] of [
@@ -183,14 +184,17 @@ test('a payee account is applied for, refused, changed, approved and collected i
   }
 })
 
-test('no step of an edit goes on without the stored account', async ({ app, page }) => {
+test('each step of an edit needs the stored account, and offers a retry if it fails to load', async ({
+  app,
+  page,
+}) => {
   await page.clock.install()
   await app.start('pages/user/huifu_he/huifu_index', LANDLORD, 'owner')
-  const retry = async (way: string) => {
+  const retry = async (button: string) => {
     await expect(app.top.getByText('系统繁忙')).toBeVisible()
-    await expect(app.button(way)).toBeHidden()
+    await expect(app.button(button)).toBeHidden()
     await app.tap('点击重试')
-    await expect(app.button(way)).toBeVisible()
+    await expect(app.button(button)).toBeVisible()
   }
   const refuseOnce = () => app.fault('huifu.huifudetail', { code: 500, msg: '系统繁忙' })
 
@@ -211,13 +215,13 @@ test('no step of an edit goes on without the stored account', async ({ app, page
     file_list: { F28: expect.stringContaining('idcard-front') },
   })
   await app.says('修改已提交')
-  // "Back" must skip the second step, from which the application could be sent again.
+  // "Back" must skip the earlier steps, from which the application could be sent again.
   await app.tap('返回')
   await page.clock.resume()
-  await isOn(app, 'huifu_index')
+  await expectPage(app, 'huifu_index')
 })
 
-test('an opened account keeps its identity, refused lists offer nothing, and leaving asks', async ({
+test('the identity of an open account is fixed, refused lists offer a retry, and leaving asks first', async ({
   app,
 }) => {
   await app.start('pages/user/huifu_he/huifu_index', LANDLORD, 'owner')
@@ -245,7 +249,7 @@ test('an opened account keeps its identity, refused lists offer nothing, and lea
   await expect(app.top.getByText('备用账户')).toBeHidden()
 })
 
-test('an enterprise is refused, sent in again and verified', async ({ app }) => {
+test('the verification of an enterprise is refused, sent again and passed', async ({ app }) => {
   test.slow()
   await app.start('pages/user/enterprisecertif', '13800000010', 'owner')
   await app.fill({
@@ -274,7 +278,7 @@ test('an enterprise is refused, sent in again and verified', async ({ app }) => 
   await expect.poll(() => app.stored('app_user_info')).toMatchObject({ organize_auth: 2 })
 })
 
-test('a member of staff gets rights on one property, others, and none', async ({ app, page }) => {
+test('the rights of a staff member are granted, extended and withdrawn', async ({ app, page }) => {
   const property_id = world.properties[0]!.id
   const box = (name: string) => app.top.getByRole('checkbox', { name }).filter({ visible: true })
   await app.start('pages/user/jurisdictionhe/staffallocation', LANDLORD, 'owner')

@@ -8,7 +8,7 @@ async function openOverdueBill(app: App) {
   return app.button('确认支付')
 }
 
-test('a resident pays an overdue bill with the code', async ({ app, page }) => {
+test('a resident pays an overdue bill by QR code', async ({ app, page }) => {
   await app.start('', '13800000004', 'tenant')
   const bills = app.top.locator('.bill')
   await expect(bills).toHaveCount(2)
@@ -71,7 +71,7 @@ test('part of a bill is paid in the payment app', async ({ app, page }) => {
   await expect(app.field('请输入支付金额')).toHaveValue(/^\d{3}\./)
 })
 
-test('a payment without the app is declared and waits for the landlord', async ({ app }) => {
+test('an offline payment is declared and waits for the landlord', async ({ app }) => {
   await app.start('', '13800000003', 'tenant')
   await app.top.locator('.bill').filter({ hasText: '2栋' }).last().click()
   await app.tap('银行卡号')
@@ -90,7 +90,7 @@ test('a payment without the app is declared and waits for the landlord', async (
   await expect(app.top.getByText('待确认：')).toBeVisible()
 })
 
-test('bills are found by period and state', async ({ app }) => {
+test('bills are filtered by period and state', async ({ app }) => {
   await app.start('pages/tenantbox/billbox/billlist', '13800000004', 'tenant')
   const bills = app.top.locator('.bill')
   await app.top.getByText(/^\d+年-\d+月$/).click()
@@ -101,7 +101,7 @@ test('bills are found by period and state', async ({ app }) => {
   await expect(bills).toHaveCount(2)
 })
 
-test('a prepaid meter gets money, and its log and use are told', async ({ app, page }) => {
+test('a prepaid meter is topped up, and its log and usage are shown', async ({ app, page }) => {
   await app.start('pages/tenantbox/yf_pres_he/index', '13800000004', 'tenant')
   const left = app.button(/剩余金额/)
   const before = Number.parseFloat((await left.textContent()) ?? '')
@@ -138,7 +138,7 @@ test('a prepaid meter gets money, and its log and use are told', async ({ app, p
   await expect(app.top.locator('.today')).toContainText('0.00')
 })
 
-test('inside WeChat a payment that was given up can be tried again', async ({ app, page }) => {
+test('inside WeChat a cancelled payment can be tried again', async ({ app, page }) => {
   const address = 'pages/tenantbox/billbox/appwechat?amount=12.00&payLogId=1'
   await app.start(address, '13800000004', 'tenant')
   await expect(app.top.getByText('当前环境不支持微信支付')).toBeVisible()
@@ -164,7 +164,7 @@ test('inside WeChat a payment that was given up can be tried again', async ({ ap
   await expect(app.button('支付完成，返回APP确认')).toBeVisible()
 })
 
-test('a hasty finger makes one payment and one check', async ({ app, page }) => {
+test('repeated taps create only one payment and one status check', async ({ app, page }) => {
   const [created, checked] = [app.requestsTo('/billPay/'), app.requestsTo('/checkStatus/')]
   await (await openOverdueBill(app)).click()
   await app.tap('微信')
@@ -177,7 +177,7 @@ test('a hasty finger makes one payment and one check', async ({ app, page }) => 
   await paid.dblclick()
   await app.tap('取消支付')
   expect(checked).toHaveLength(1)
-  // After the check was cancelled, the next payment must report the result at once.
+  // The first check still hangs, but the next payment must find out at once that the bill is paid.
   await confirm.dispatchEvent('click')
   await app.says('之前的账单付款已到账，本次未扣款')
   await release()
@@ -185,7 +185,7 @@ test('a hasty finger makes one payment and one check', async ({ app, page }) => 
   expect(created).toHaveLength(1)
 })
 
-test('rent that may have been paid is not paid again unasked', async ({ app, page }) => {
+test('the app asks before paying a bill that may already have been paid', async ({ app, page }) => {
   const created = app.requestsTo('/billPay/')
   await (await openOverdueBill(app)).click()
   await app.tap('支付宝')
@@ -213,7 +213,7 @@ test('rent that may have been paid is not paid again unasked', async ({ app, pag
   expect(created).toHaveLength(1)
 })
 
-test('whoever says that he has paid hears so, also when the first look hangs', async ({ app, page }) => {
+test('a tap on "已支付" shows the result even if the first status check hangs', async ({ app, page }) => {
   await (await openOverdueBill(app)).click()
   await app.tap('支付宝', '确认支付')
   await payOutside(page, '支付', () => app.tap('在浏览器中支付'))
@@ -222,7 +222,10 @@ test('whoever says that he has paid hears so, also when the first look hangs', a
   await app.says(/^账单支付成功/)
 })
 
-test('a bill that was paid outside is up to date without the check', async ({ app, page }) => {
+test('a bill that was paid in the browser is up to date even without a status check', async ({
+  app,
+  page,
+}) => {
   await page.clock.install()
   const confirm = await openOverdueBill(app)
   await confirm.click()
@@ -241,7 +244,7 @@ test('a bill that was paid outside is up to date without the check', async ({ ap
   await expect(app.top.getByText('线上(微信)')).toBeVisible()
 })
 
-test('the popup waits while the agreement is read', async ({ app, page }) => {
+test('the payment popup opens only after the agreement has been closed', async ({ app, page }) => {
   await page.clock.install()
   await app.start('pages/tenantbox/yf_pres_he/index', '13800000004', 'tenant')
   await app.tap('预存')
@@ -260,7 +263,7 @@ test('the popup waits while the agreement is read', async ({ app, page }) => {
   await expect(page.getByRole('heading', { name: '支付确认' })).toBeVisible()
 })
 
-test('a paid bill is not offered while its reload is slow or refused', async ({ app, page }) => {
+test("a paid bill can't be paid again while its reload is slow or refused", async ({ app, page }) => {
   const confirm = await openOverdueBill(app)
   await confirm.click()
   await app.tap('支付宝')
@@ -278,7 +281,7 @@ test('a paid bill is not offered while its reload is slow or refused', async ({ 
   await expect(app.top.getByText('线上(支付宝)')).toBeVisible()
 })
 
-test('refused collection settings open no payment', async ({ app }) => {
+test('no payment is opened if the payment settings fail to load', async ({ app }) => {
   await app.fault('tenantlink.yzgetPaymentMethod', { code: 500, msg: '系统繁忙', times: 2 })
   const confirm = await openOverdueBill(app)
   await confirm.click()
@@ -288,7 +291,7 @@ test('refused collection settings open no payment', async ({ app }) => {
   await expect(app.top.getByText('线上支付')).toBeVisible()
 })
 
-test('a service fee without electricity is part of the bill', async ({ app }) => {
+test('a service fee is shown on the bill even without an electricity fee', async ({ app }) => {
   const bill = {
     id: 1,
     status: 3,
@@ -302,9 +305,7 @@ test('a service fee without electricity is part of the bill', async ({ app }) =>
   await expect(app.top.locator('.van-collapse-item')).toHaveText(/电费\s*12\.00元/)
 })
 
-test('an overdue bill that leaves out what is due asks for its unpaid rest, on both sides', async ({
-  app,
-}) => {
+test('for an overdue bill without a due amount, both sides see the unpaid rest', async ({ app }) => {
   const bill = {
     id: 1,
     property_id: 1,

@@ -4,7 +4,7 @@ import type { Page } from '@playwright/test'
 import config from '../capacitor.config'
 import { expect, picture } from './app'
 
-/** What the packages put before the app. */
+/** Capacitor's bridge scripts, which the packages run before the app. */
 const SCRIPTS = {
   android: 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js',
   ios: 'node_modules/@capacitor/ios/Capacitor/Capacitor/assets/native-bridge.js',
@@ -33,10 +33,10 @@ export function refuse(message: string, code?: string): never {
 }
 
 /**
- * The native half of a package. With it and the packages' own script, this browser runs the app as a phone does. The
- * plugins answer as their sources say.
+ * Simulates the native side of Capacitor, so that the browser runs the app with the bridge script of the packages. The
+ * plugins respond as their source code does.
  */
-export async function becomePhone(page: Page, platform: keyof typeof SCRIPTS) {
+export async function simulatePhone(page: Page, platform: keyof typeof SCRIPTS) {
   const preferences = new Map<string, string>()
   const secrets = new Map<string, string>()
   const files = new Map<string, Buffer>()
@@ -64,7 +64,7 @@ export async function becomePhone(page: Page, platform: keyof typeof SCRIPTS) {
     return { url, status: answer.status(), headers: answer.headers(), data: await answer.json() }
   }
 
-  /** By plugin and method. A test changes what the user does with the camera. */
+  /** The methods of each plugin. A test may replace them, for example to deny access to the camera. */
   const plugins: Record<string, Record<string, (options: never) => unknown>> = {
     App: {},
     CapacitorHttp: { request },
@@ -114,7 +114,7 @@ export async function becomePhone(page: Page, platform: keyof typeof SCRIPTS) {
     },
   }
 
-  async function answer({ callbackId, pluginId, methodName, options }: Call) {
+  async function handleCall({ callbackId, pluginId, methodName, options }: Call) {
     if (methodName === 'addListener')
       return void listeners.push({ event: `${pluginId}.${options.eventName}`, callbackId })
     // -1: the call expects no reply.
@@ -133,22 +133,22 @@ export async function becomePhone(page: Page, platform: keyof typeof SCRIPTS) {
     ...Object.keys(plugin).map((name) => ({ name, rtype: 'promise' })),
   ]
   const headers = Object.entries(plugins).map(([name, plugin]) => ({ name, methods: methodsOf(plugin) }))
-  const usesClient = config.plugins.CapacitorHttp.enabled
-  const surroundings = {
+  const usesNativeHttp = config.plugins.CapacitorHttp.enabled
+  const nativeGlobals = {
     android: `
       androidBridge = { postMessage: (text) => post(JSON.parse(text)) }
-      CapacitorHttpAndroidInterface = { isEnabled: () => ${usesClient} }`,
+      CapacitorHttpAndroidInterface = { isEnabled: () => ${usesNativeHttp} }`,
     ios: `
       webkit = { messageHandlers: { bridge: { postMessage: post } } }
-      CapacitorNativeConfig = { httpEnabled: ${usesClient} }`,
+      CapacitorNativeConfig = { httpEnabled: ${usesNativeHttp} }`,
   }
-  await page.exposeFunction('askPhone', answer)
+  await page.exposeFunction('callNative', handleCall)
   // The service must have another URL than the package, or its requests wouldn't go through the native client.
   await page.addInitScript(`
-    const post = (call) => askPhone(call).then((result) => result && Capacitor.fromNative(result))
+    const post = (call) => callNative(call).then((result) => result && Capacitor.fromNative(result))
     Capacitor = { Plugins: {} }
     WEBVIEW_SERVER_URL = location.origin + '/phone'
-    ${surroundings[platform]}
+    ${nativeGlobals[platform]}
     ${readFileSync(SCRIPTS[platform], 'utf8')}
     Capacitor.PluginHeaders = ${JSON.stringify(headers)}`)
 
@@ -162,7 +162,7 @@ export async function becomePhone(page: Page, platform: keyof typeof SCRIPTS) {
   )
   page.on('request', (one) => {
     if (['fetch', 'xhr'].includes(one.resourceType()) && !one.url().includes('/_capacitor_'))
-      faults.push(`past the phone's client: ${one.url()}`)
+      faults.push(`bypasses the native client: ${one.url()}`)
   })
   page.on('console', (message) => {
     const isOutage = message.text().startsWith('Failed to load resource: net::')
@@ -177,18 +177,18 @@ export async function becomePhone(page: Page, platform: keyof typeof SCRIPTS) {
     viewed,
     faults,
     plugins,
-    /** Opens the app, which was closed. */
+    /** Starts the app, or restarts it. */
     async start() {
       listeners = []
       await page.goto('/')
     },
-    /** Switches the connection to the service off or on. The app's own files are on the phone. */
-    async connect(now: boolean) {
+    /** Connects or disconnects the service. The app's own files stay available, as on a phone. */
+    async setOnline(now: boolean) {
       isOnline = now
       await page.evaluate(`Object.defineProperty(navigator, 'onLine', { value: ${now}, configurable: true })`)
     },
     /** Emits a plugin event once there is a listener. */
-    async happens(event: string, data: object) {
+    async emit(event: string, data: object) {
       const find = () => listeners.find((one) => one.event === event)
       await expect.poll(find).toBeDefined()
       const result = { ...find(), success: true, save: true, data }

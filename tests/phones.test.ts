@@ -1,9 +1,9 @@
 import { expect, test } from './app'
-import { becomePhone, refuse } from './phone'
+import { simulatePhone, refuse } from './phone'
 
 for (const platform of ['android', 'ios'] as const)
-  test(`the ${platform} package uses what the phone has`, async ({ app, page }) => {
-    const phone = await becomePhone(page, platform)
+  test(`the ${platform} package works with the phone's plugins`, async ({ app, page }) => {
+    const phone = await simulatePhone(page, platform)
     const { Camera, CapacitorBarcodeScanner: scanner } = phone.plugins
     await phone.start()
     const viewport = await page.locator('meta[name=viewport]').getAttribute('content')
@@ -46,17 +46,17 @@ for (const platform of ['android', 'ios'] as const)
     await app.tap('扫描编号')
     await app.fill({ 请输入集中器名称: '新集中器' })
     await app.choicesLoaded()
-    await phone.connect(false)
+    await phone.setOnline(false)
     await app.tap('提交')
     await app.says('网络连接失败，请检查网络后重试')
-    await phone.connect(true)
+    await phone.setOnline(true)
     await app.tap('提交')
     await expect(app.top.getByText('860012345678')).toBeVisible()
     expect(isPicking()).toBe(false)
     if (platform === 'android') {
       // The app ignores "back" for 500 ms after a page has closed by itself, so try again.
       await expect(async () => {
-        await phone.happens('App.backButton', { canGoBack: false })
+        await phone.emit('App.backButton', { canGoBack: false })
         await expect(app.top).toHaveAttribute('data-page', 'pages/index/morenav', { timeout: 1000 })
       }).toPass()
     }
@@ -70,7 +70,7 @@ for (const platform of ['android', 'ios'] as const)
     await expect.poll(() => phone.viewed).toEqual(['document.pdf'])
 
     const scanned = encodeURIComponent('https://q.cn/?code=DM1001')
-    await phone.happens('App.appUrlOpen', { url: `domolia://pages/index/trafe_tation?q=${scanned}` })
+    await phone.emit('App.appUrlOpen', { url: `domolia://pages/index/trafe_tation?q=${scanned}` })
     await app.says(/外部链接/)
     await app.answer()
     await expect(app.title).toHaveText('用电量')

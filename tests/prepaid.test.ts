@@ -8,7 +8,7 @@ import { first, landlord, seededWorld, visit } from './visit'
 const LIST = 'pages/yfprepaid_he/index'
 const meter = (app: App, name: string) => app.top.getByRole('article').filter({ hasText: name })
 
-test('a landlord takes meters into use, by their code and by hand', async ({ app }) => {
+test('a landlord adds meters by scanning their code and by typing', async ({ app }) => {
   await app.start(LIST, '13800000001', 'owner')
   showCode('https://x/?code=DM2001')
   await app.tap('扫一扫')
@@ -37,7 +37,7 @@ test('a landlord takes meters into use, by their code and by hand', async ({ app
   await expect(meter(app, '二号电表')).toContainText('1.00电费单价')
 })
 
-test('money goes onto a meter and back, and the log and the list know it', async ({ app, page }) => {
+test('the log and the list of a meter show a top-up and a refund', async ({ app, page }) => {
   await app.start(`${LIST}?dhxuanz=2`, '13800000001', 'owner')
   await expect(meter(app, '门面房水表')).toContainText('201.70剩余金额')
   await meter(app, '门面房水表').getByRole('button', { name: '预存/退款' }).click()
@@ -59,7 +59,7 @@ test('money goes onto a meter and back, and the log and the list know it', async
   await expect(meter(app, '门面房水表')).toContainText('0.70剩余金额')
 })
 
-test('a meter is charged by unit or by scheme', async ({ app, page }) => {
+test('a meter has either a unit price or a price scheme', async ({ app, page }) => {
   await app.fault('programfan.electricPlanList', { code: 500 })
   await app.start(LIST, '13800000001', 'owner')
   const row = meter(app, '阁楼电表')
@@ -82,7 +82,7 @@ test('a meter is charged by unit or by scheme', async ({ app, page }) => {
   await expect(row).toContainText('尖峰平谷电价电费方案')
 })
 
-test('the code that a meter shows leads back to it', async ({ app, page }) => {
+test("scanning a meter's QR code opens that meter", async ({ app, page }) => {
   await app.start(LIST, '13800000001', 'owner')
   await meter(app, '阁楼电表').getByRole('button', { name: '日志明细' }).click()
   const meterId = /meterId=(\d+)/.exec(page.url())?.[1]
@@ -105,17 +105,14 @@ test('the code that a meter shows leads back to it', async ({ app, page }) => {
   expect(page.url()).toContain(`electric_meter_id=${meterId}`)
 })
 
-test('a scan without a device code says so', async ({ app }) => {
+test('scanning a QR code without a device code shows a message', async ({ app }) => {
   await app.start(LIST, '13800000001', 'owner')
   showCode('https://x/?no=1')
   await app.tap('扫一扫')
   await app.says('二维码获取数据失败')
 })
 
-test('a recharge whose answer was lost is not sent again unasked, from either list', async ({
-  app,
-  page,
-}) => {
+test('after a top-up with a lost response, both lists ask before sending it again', async ({ app, page }) => {
   await app.start(`${LIST}?dhxuanz=2`, '13800000001', 'owner')
   await meter(app, '阁楼水表').getByRole('button', { name: '预存/退款' }).click()
   await app.fill({ 请输入预存金额: '50' })
@@ -154,7 +151,7 @@ test('the price of one meter is not offered for another', async ({ app }) => {
   }
 })
 
-test('the list knows what was done on a meter’s page', async ({ app, page }) => {
+test("the list shows changes made on a meter's page", async ({ app, page }) => {
   const read = { ...first(seededWorld().meters, { device_name: '阁楼电表' }), read_num: '4321.00' }
   await app.start(LIST, '13800000001', 'owner')
   await meter(app, '阁楼电表').getByRole('heading').click()
@@ -175,7 +172,10 @@ test('the list knows what was done on a meter’s page', async ({ app, page }) =
   await expect(meter(app, '阁楼电表')).toHaveCount(0)
 })
 
-test('a bound meter is in sight for whoever goes back at once', async ({ app, page }) => {
+test('after a meter was bound, the list scrolls to it, even when going back at once', async ({
+  app,
+  page,
+}) => {
   const list = Array.from({ length: 10 }, (_, id) => ({ id: id + 1, device_name: `电表${id}` }))
   await app.fault('hardware.getElectricMeterList', { data: { list } })
   await app.start(LIST, '13800000001', 'owner')

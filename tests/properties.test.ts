@@ -1,6 +1,6 @@
 import { expect, picture, test } from './app'
 
-test('a landlord adds a property, edits it and sets how its money comes in', async ({ app, page }) => {
+test('a landlord adds a property, edits it and chooses how payments are collected', async ({ app, page }) => {
   await app.start('pages/index/real', '13800000001', 'owner')
   await page.getByLabel('添加物业').click()
   await app.fill({ 请输入物业名称: '望江小筑', 请输入详细地址: '望江路9号' })
@@ -75,7 +75,7 @@ test('rooms: a vacant one can be deleted, a leased one shows its contract, a loc
   await expect(app.top.getByText('删除房间')).toHaveCount(0)
 })
 
-test('a property and its rooms show what has been done to a lease and a bill', async ({ app }) => {
+test('a property and its rooms are updated after changes to a lease and a bill', async ({ app }) => {
   await app.start('pages/realbox/resldata?property_id=150', '13800000001', 'owner')
   const waiting = app.button(/^待审核/)
   const leases = (await waiting.textContent())!
@@ -126,7 +126,10 @@ test('only verified landlords add properties; a verification counts as soon as t
   await expect(submit).toBeEnabled()
 })
 
-test('a refused list spoils no form, and a refused record is never overwritten', async ({ app, page }) => {
+test("a form works without a list of choices, but can't be saved without its record", async ({
+  app,
+  page,
+}) => {
   await app.start('pages/realbox/editproperties?property_id=150', '13800000001', 'owner')
   await expect(app.field('请输入物业名称')).toHaveValue('澄湖公寓')
   await app.fault('base.propertyType', { code: 500 })
@@ -152,7 +155,7 @@ test('a refused list spoils no form, and a refused record is never overwritten',
   await expect(account).toHaveValue('杭州澄湖物业服务部')
 })
 
-test('income by year and energy by month', async ({ app, page }) => {
+test('income is shown by year, and energy usage by month', async ({ app, page }) => {
   await app.start('pages/realbox/month_sr?property_id=150', '13800000001', 'owner')
   await expect(app.top.getByText(/\d+\.\d\dw/).first()).toBeVisible()
   const year = new Date().getFullYear()
@@ -170,7 +173,7 @@ test('income by year and energy by month', async ({ app, page }) => {
   await expect(app.top.getByText(`${month.replace('-', '年')}月`)).toBeVisible()
 })
 
-test('the property picker leads to a contract or to new rooms, as its opener wants', async ({
+test('the property picker leads to a contract or to new rooms, depending on `tzhuanflg`', async ({
   app,
   page,
 }) => {

@@ -1,6 +1,6 @@
 import { expect, test } from './app'
 
-test('a resident asks for a repair, the landlord sees to it, and the resident can follow it', async ({
+test('a resident requests a repair, the landlord handles it, and the resident sees the progress', async ({
   app,
   page,
 }) => {
@@ -46,7 +46,7 @@ test('a resident asks for a repair, the landlord sees to it, and the resident ca
   ])
 })
 
-test('a request is cancelled with a reason, as long as nobody has taken it up', async ({ app, page }) => {
+test('a repair request can be cancelled with a reason until somebody handles it', async ({ app, page }) => {
   await app.start('pages/messagebox/message', '13800000004', 'tenant')
   await app.tap('工单消息')
   const cancel = app.button('取消报修')
@@ -73,7 +73,7 @@ test('a request is cancelled with a reason, as long as nobody has taken it up', 
   await expect(cancel).toHaveCount(0)
 })
 
-test('who rents nothing has nothing to be repaired', async ({ app }) => {
+test("a resident without rooms can't request a repair", async ({ app }) => {
   await app.start('pages/tenantbox/repairsbox/repairsshq', '13800000005', 'tenant')
   await expect(app.field('维修房间')).toHaveValue('暂无可维修房间')
   await app.choicesLoaded()
@@ -82,7 +82,7 @@ test('who rents nothing has nothing to be repaired', async ({ app }) => {
   await app.says('请选择维修房间')
 })
 
-test('refused rooms do not look like none', async ({ app }) => {
+test('if the rooms fail to load, a retry is offered', async ({ app }) => {
   await app.fault('tenantlink.tenDataStatistics', { code: 500 })
   await app.start('pages/tenantbox/repairsbox/repairsshq', '13800000004', 'tenant')
   await app.field('加载失败，点击重试').click()

@@ -3,7 +3,7 @@ import { expect, test, type App } from './app'
 
 const landlord = '13800000001'
 
-/** Picks a row of the list that a form has opened, and waits for the form. */
+/** Chooses a row of the list that a form has opened, confirms it, and waits for the form. */
 async function choose(app: App, name: string, form: string) {
   await app.button(name).click()
   await app.answer()
@@ -16,8 +16,8 @@ async function addFloors(app: App, floors: string, rooms: string) {
   await app.tap('批量操作添加')
 }
 
-/** Another device enters a contract for the room in view. */
-async function letFromElsewhere(app: App, page: Page) {
+/** Adds a contract for the open room without the app, as another device would. */
+async function addContractElsewhere(app: App, page: Page) {
   const { data } = await (
     await page.request.post('/api/landlord/property/contract/create', {
       headers: { DMLSESSID: await app.stored('session'), token: await app.stored('app_token') },
@@ -109,7 +109,7 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   await find('空中花园')
   const remove = app.button('删除房间')
   await expect(remove).toBeVisible()
-  await letFromElsewhere(app, page)
+  await addContractElsewhere(app, page)
   await remove.click()
   await app.answer()
   await app.says('该房间还有未结束的合同，不能删除')
@@ -118,7 +118,10 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   await expect(remove).toHaveCount(0)
 })
 
-test('a batch tells what is wrong, and coming back to it loses nothing', async ({ app, page }) => {
+test('the form for many rooms shows what is wrong, and keeps its values when returning to it', async ({
+  app,
+  page,
+}) => {
   await app.start('pages/realbox/resldata?property_id=150', landlord, 'owner')
   await app.tap('添加多个房间', '楼栋')
   await choose(app, 'A座', '添加多个房间')
@@ -165,7 +168,7 @@ test('a batch tells what is wrong, and coming back to it loses nothing', async (
   await expect(lastFloor).toHaveValue('15')
 })
 
-test('a room takes the terms of a template and keeps them while facilities are chosen', async ({
+test('a room takes over the values of a template and keeps them while facilities are chosen', async ({
   app,
   page,
 }) => {
@@ -206,7 +209,9 @@ test('a room takes the terms of a template and keeps them while facilities are c
   })
 })
 
-test('a room can be edited while the directions cannot be had; its own deposit stays', async ({ app }) => {
+test('a room can be edited if the directions fail to load, and its custom deposit is kept', async ({
+  app,
+}) => {
   await app.start('pages/realbox/vacancyf?property_id=458&fangjData_value=1', landlord, 'owner')
   await app.top.locator('.room').first().click()
   const edit = () => app.tap('编辑房间')
@@ -264,7 +269,7 @@ test('templates are added, changed and deleted', async ({ app }) => {
   await expect(app.top.getByText('大阁楼')).toHaveCount(0)
 })
 
-test('a room whose answer has gaps keeps what it has; one without an answer cannot be saved', async ({
+test("a room with missing fields keeps the others, and one that failed to load can't be saved", async ({
   app,
 }) => {
   const room = { room_name: 301, region_id: '7', room_layer: '3', room_rent: 900, pay_method_y: null }
@@ -293,7 +298,7 @@ test('a room whose answer has gaps keeps what it has; one without an answer cann
   })
 })
 
-test('a room is not saved before its template has come', async ({ app }) => {
+test("a room can't be saved before its template has loaded", async ({ app }) => {
   await app.start('pages/roombox/addoneroom?property_id=458', landlord, 'owner')
   await app.fill({ 房间号: '特价房' })
   const release = await app.hold(/template\/detail/)
@@ -305,7 +310,9 @@ test('a room is not saved before its template has come', async ({ app }) => {
   await expect(app.field('房间租金')).toHaveValue('1380.00')
 })
 
-test('a floor that came as text is not added twice, and its new rooms number on', async ({ app }) => {
+test('a floor whose number is text is not added twice, and its new rooms continue the numbering', async ({
+  app,
+}) => {
   await app.fault('room.roomLayerInfo', { data: [{ room_layer: '1', room_num: '5' }] })
   await app.start('pages/roombox/addmultiplerooms?property_id=458', landlord, 'owner')
   await app.tap('添加新楼层', '1层', '确认')
@@ -316,14 +323,14 @@ test('a floor that came as text is not added twice, and its new rooms number on'
   await expect(app.top.getByLabel('房间名称').last()).toHaveValue('007')
 })
 
-test('the room filter drops an unfinished choice, and another property starts afresh', async ({
+test('the room filter drops an unfinished choice, and is reset for another property', async ({
   app,
   page,
 }) => {
   await app.start('pages/realbox/vacancyf?property_id=150', landlord, 'owner')
   const bar = app.top.locator('.filter-title')
   const entry = (name: string) => app.top.locator('.columns').getByRole('button', { name, exact: true })
-  async function askedAfter(tap: Promise<void>) {
+  async function queryAfter(tap: Promise<void>) {
     const [answer] = await Promise.all([page.waitForResponse(/region_id=/), tap])
     return Object.fromEntries(new URL(answer.url()).searchParams)
   }
@@ -331,12 +338,12 @@ test('the room filter drops an unfinished choice, and another property starts af
   await bar.nth(1).click()
   await entry('B座').click()
   await bar.nth(2).click()
-  expect(await askedAfter(app.tap('待出租'))).toMatchObject({ status: '1', region_id: '' })
+  expect(await queryAfter(app.tap('待出租'))).toMatchObject({ status: '1', region_id: '' })
 
   await bar.nth(1).click()
   await expect(entry('B座')).not.toHaveClass(/chosen/)
   await entry('B座').click()
-  expect((await askedAfter(entry('全部房间').click())).region_id).not.toBe('')
+  expect((await queryAfter(entry('全部房间').click())).region_id).not.toBe('')
   await expect(bar.nth(1)).toHaveText('B座 全部房间')
 
   // The default building and floor come without a value.
@@ -346,13 +353,13 @@ test('the room filter drops an unfinished choice, and another property starts af
   await app.tap('梧桐里小院')
   await bar.nth(1).click()
   await app.tap('默认楼栋', '默认楼层')
-  expect(await askedAfter(entry('全部房间').click())).toMatchObject({ region_id: '0', room_layer: '0' })
+  expect(await queryAfter(entry('全部房间').click())).toMatchObject({ region_id: '0', room_layer: '0' })
   await expect(bar.nth(1)).toHaveText('默认楼栋 默认楼层 全部房间')
 
   await app.fault('room.getRoomList', { code: 500, msg: '房间暂不可查' })
   await app.fault('property.roomStatistics', { code: 500 })
   await bar.first().click()
-  expect(await askedAfter(app.tap('柳岸青年公寓'))).toMatchObject({ region_id: '' })
+  expect(await queryAfter(app.tap('柳岸青年公寓'))).toMatchObject({ region_id: '' })
   await expect(bar.nth(1)).toHaveText('全部房间')
   await expect(app.top.getByText('房间暂不可查')).toBeVisible()
   await expect(app.top.getByText('房间数 --')).toBeVisible()

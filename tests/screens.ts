@@ -1,5 +1,5 @@
-// How each screen is reached in the seeded world, and a text that it shows there. screens.test.ts walks the table, and
-// oldest.test.ts does it in Chromium 83.
+// How to open each screen with the initial data of the stand-in, and a text that it then shows. screens.test.ts checks
+// them all, and oldest.test.ts does so in Chromium 83.
 import { first, firstRow, landlord, newcomer, nobody, resident, type Query, type Screen } from './visit'
 
 const ofProperty: Query = ({ property }) => ({ property_id: property.id })
@@ -577,7 +577,7 @@ const prepaid: Screen[] = [
     route: 'pages/index/trafe_tation',
     as: landlord,
     query: () => ({ q: 'https://www.example.com/device?code=DM1001' }),
-    endsOn: 'pages/smartyjbox/electricitylog',
+    redirectsTo: 'pages/smartyjbox/electricitylog',
     shows: '120000001001',
   },
 ]
@@ -780,7 +780,7 @@ const smartHome: Screen[] = [
 
 // ---- parking ----
 
-/** The lot that has everything, and one record of each kind in it. Each page takes the ids it knows. */
+/** Ids of a parking lot and of one record of each kind. Each page reads only those that it needs. */
 const ofLot: Query = ({ world }) => {
   const lot = first(world.lots, { name: '澄湖公寓停车场' })
   const merchant = first(world.merchants, { mer_name: '湖畔小厨' })
@@ -1089,7 +1089,7 @@ const shop: Screen[] = [
     shows: '结算金额',
   },
   { route: 'pages/index/servicefee_pay', as: debtor, shows: '待缴金额' },
-  { route: 'pages/index/paypop', as: landlord, endsOn: 'pages/index/index', shows: '智能抄表升级' },
+  { route: 'pages/index/paypop', as: landlord, redirectsTo: 'pages/index/index', shows: '智能抄表升级' },
 ]
 
 // ---- all ----
@@ -1116,7 +1116,7 @@ export const screens = {
   shop,
 }
 
-/** The rows of a section that one visitor sees. What he does there changes nothing for the others. */
+/** One tour for each section and visitor. Each is a test of its own, so it has its own world. */
 export const tours = Object.entries(screens).flatMap(([section, all]) => {
   const rows = all.filter(({ route }) => route.match(process.env.SCREENS ?? ''))
   const visitors = new Map(rows.map(({ as }) => [`${as.mobile ?? 'nobody'} ${as.side ?? ''}`.trim(), as]))

@@ -1,11 +1,11 @@
 import { expect, test } from './app'
 
-test('one keyword finds what belongs together, and every hit leads on', async ({ app, page }) => {
+test('a search shows all kinds of matching records, and a result opens its page', async ({ app, page }) => {
   await app.start('', '13800000001', 'owner')
   await app.tap('输入关键词搜索')
   await expect(app.top.getByText('暂无数据···')).toBeVisible()
-  const search = async (words: string) => {
-    await app.fill({ 关键字搜索: words })
+  const search = async (keyword: string) => {
+    await app.fill({ 关键字搜索: keyword })
     await app.tap('搜索')
   }
 
@@ -29,15 +29,15 @@ test('one keyword finds what belongs together, and every hit leads on', async ({
   await expect(app.title).toHaveText('物业详情')
 })
 
-test('an answer that comes late does not replace a newer one', async ({ app, page }) => {
+test('a late response does not replace a newer one', async ({ app, page }) => {
   await app.start('pages/glo_search_he/index', '13800000001', 'owner')
-  const words = app.field('关键字搜索')
+  const keyword = app.field('关键字搜索')
   const release = await app.hold(/globalSearch/)
   const late = page.waitForResponse((answer) => decodeURI(answer.url()).includes('澄湖'))
-  await words.fill('澄湖公寓')
-  await words.press('Enter')
-  await words.fill('梧桐里')
-  await words.press('Enter')
+  await keyword.fill('澄湖公寓')
+  await keyword.press('Enter')
+  await keyword.fill('梧桐里')
+  await keyword.press('Enter')
   await expect(app.top.getByText('梧桐里小院')).toBeVisible()
   await release()
   await (await late).finished()

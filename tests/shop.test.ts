@@ -18,7 +18,7 @@ async function startBooking(app: App, word: string, query = '') {
   await app.fill({ 请输入支付密码: '123456' })
 }
 
-test('from the shelf to a deleted order', async ({ app, page }) => {
+test('goods are ordered, paid for and received, and the order is deleted', async ({ app, page }) => {
   test.slow()
   const orders = app.requestsTo('createOrder')
   await app.start('pages/index/shop_index', '13800000004', 'tenant')
@@ -101,7 +101,7 @@ test('from the shelf to a deleted order', async ({ app, page }) => {
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/shop_index')
 })
 
-test('the video stops when its page is covered', async ({ app }) => {
+test('a video pauses when another page opens', async ({ app }) => {
   await app.start(`pages/shopbox/shopdata?goods_id=${idOf('公寓密码门锁')}`, '13800000004', 'tenant')
   const video = app.page.locator('video')
   await video.evaluate((player: HTMLVideoElement) => (player.loop = true))
@@ -112,7 +112,9 @@ test('the video stops when its page is covered', async ({ app }) => {
   await expect(video).toHaveJSProperty('paused', true)
 })
 
-test('a refused order can be sent again, and one that is paid at once leads on', async ({ app }) => {
+test('a refused order can be sent again, and one that is paid at once leads to the order list', async ({
+  app,
+}) => {
   await startBooking(app, '感应卡')
   const password = app.field('请输入支付密码')
   for (const [typed, message] of [
@@ -130,9 +132,9 @@ test('a refused order can be sent again, and one that is paid at once leads on',
 
 for (const [what, fault, message] of [
   ['lost', { lost: true }, /结果未知/],
-  ['unfit', { data: { pay_status: 1 } }, /未能发起支付/],
+  ['incomplete', { data: { pay_status: 1 } }, /未能发起支付/],
 ] as const) {
-  test(`no second order follows an answer that was ${what}`, async ({ app }) => {
+  test(`no second order is created after a response that was ${what}`, async ({ app }) => {
     const orders = app.requestsTo('createOrder')
     await startBooking(app, '插座')
     await app.fault('shop.purchaseCommitOrder', fault)
@@ -158,7 +160,7 @@ test('the payment app is opened again for the same order', async ({ app, page })
   expect(orders).toHaveLength(1)
 })
 
-test('an order that may be paid is not offered until the list knows', async ({ app }) => {
+test("an order that may have been paid can't be paid again until the list has reloaded", async ({ app }) => {
   await app.start('pages/shopbox/order/orderlist?type=0', '13800000001', 'owner')
   await app.tap('去付款', '支付宝')
   await app.fill({ 请输入支付密码: '123456' })
@@ -173,7 +175,7 @@ test('an order that may be paid is not offered until the list knows', async ({ a
   await expect(app.top.getByText('暂无相关订单...')).toBeVisible()
 })
 
-test('a combination that is gone is not ordered at the base price', async ({ app }) => {
+test('a sold-out variant is not ordered at the base price', async ({ app }) => {
   const orders = app.requestsTo('createOrder')
   await startBooking(app, '公寓密码门锁', '&attr_suk=香槟金,人脸版')
   await expect(app.top).not.toContainText('399.00')
@@ -197,7 +199,7 @@ test('an unpaid order is cancelled, unless the service refuses', async ({ app })
   }
 })
 
-test('addresses change their default, and refusals are told', async ({ app }) => {
+test('an address is made the default, edited and deleted, and refusals are shown', async ({ app }) => {
   await app.start('pages/shopbox/address/shipaddre', '13800000001', 'owner')
   const chosen = app.top.locator('section.card', { has: app.page.locator('[aria-pressed=true]') })
   await app.fault('shop.DefaultAddress', { code: 400, msg: '暂不可设置' })
@@ -246,15 +248,15 @@ test('a landlord settles several fees at once, and the reminder is gone', async 
 
   await app.tap('确认支付')
   await app.answer('确定')
-  const due = page.waitForResponse('**/checkUnpaidBill')
+  const unpaid = page.waitForResponse('**/checkUnpaidBill')
   await payAndConfirm(app)
   await app.says('账单支付成功,1s后跳转')
-  expect((await (await due).json()).data.amount).toBe('0.00')
+  expect((await (await unpaid).json()).data.amount).toBe('0.00')
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
   await expect(page.getByText('待缴金额')).toBeHidden()
 })
 
-test('a fee is traced to its device, and paid by itself', async ({ app, page }) => {
+test('a service fee shows its device and can be paid on its own', async ({ app, page }) => {
   await app.start('pages/index/servicefee_pay', '13800000008', 'owner')
   await expect(app.title).toHaveText('智能设备流量费')
   await app.tap('详情')
@@ -272,7 +274,7 @@ test('a fee is traced to its device, and paid by itself', async ({ app, page }) 
   await expect(app.top.getByRole('dialog')).toContainText('门锁网关流量费')
 })
 
-test('a fee is not paid twice from its detail', async ({ app, page }) => {
+test('a service fee is not paid twice from its own page', async ({ app, page }) => {
   const payments = app.requestsTo('createPay')
   await app.start('pages/service_he/index?qfuflg=1', '13800000008', 'owner')
   await app.tap('门锁网关流量费', '立即结算', '确认支付', '取消支付')
@@ -296,7 +298,7 @@ test('a fee is not paid twice from its detail', async ({ app, page }) => {
 })
 
 const refusal = { code: 500, msg: '账单已支付或已失效' }
-test('after a refusal only what is still due is paid', async ({ app }) => {
+test('after a refused payment, only the bills that are still due are paid', async ({ app }) => {
   const bill = (id: number, amount: string) => ({ id, amount, status: 0 })
   const list = [bill(-1, '0.10'), bill(-2, '0.20')]
   await app.fault('servicebill.serviceBillList', { data: { list } })
@@ -320,7 +322,7 @@ test('a fee that was paid meanwhile is not offered again', async ({ app }) => {
   await expect(app.top.getByText('暂无待缴账单')).toBeVisible()
 })
 
-test('bills beyond the first page are within reach', async ({ app }) => {
+test('all bills can be selected, even beyond the first page', async ({ app }) => {
   const list = Array.from({ length: 115 }, (_, index) => ({ id: -1 - index, amount: '0.10', status: 0 }))
   await app.fault('servicebill.serviceBillList', { data: { list } })
   await app.fault('servicebill.serviceBillList', { data: { list: [{ id: 1, amount: 0.2, status: '0' }] } })

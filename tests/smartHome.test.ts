@@ -4,7 +4,7 @@ const HOME = 'pages/tenantbox/zhinligene_he/index'
 
 const turn = (app: App, label: string, name: '开' | '关') =>
   app.top.locator('.switch-row', { hasText: label }).getByRole('button', { name }).click()
-const sees = (app: App, text: string) => expect(app.top.getByText(text).first()).toBeVisible()
+const expectText = (app: App, text: string) => expect(app.top.getByText(text).first()).toBeVisible()
 
 async function backTo(app: App, title: string) {
   await app.page.goBack()
@@ -47,7 +47,7 @@ test('a resident adds a gateway and a switch, builds a scene, runs it and sets a
   await app.tap('确定关联')
   await app.says('关联成功')
   await backTo(app, '场景详情')
-  await sees(app, '一开 二关')
+  await expectText(app, '一开 二关')
   await backTo(app, '场景管理')
   await app.fault('znsmartHome.sceneExecute', { data: { status: 1 } })
   await app.tap('执行')
@@ -56,8 +56,8 @@ test('a resident adds a gateway and a switch, builds a scene, runs it and sets a
   await app.says('执行成功')
   await backTo(app, '智能家居')
   await app.tap('卧室灯')
-  await sees(app, '一路 (开)')
-  await sees(app, '二路 (关)')
+  await expectText(app, '一路 (开)')
+  await expectText(app, '二路 (关)')
   await backTo(app, '智能家居')
 
   await app.tap('定时管理', '添加定时器')
@@ -67,7 +67,7 @@ test('a resident adds a gateway and a switch, builds a scene, runs it and sets a
   await app.top.getByRole('checkbox', { name: '周一' }).click()
   await app.answer()
   await app.tap('添加任务', '场景执行', '起床')
-  await sees(app, '场景控制：起床')
+  await expectText(app, '场景控制：起床')
   expect(await app.sentBy(app.button('提交'), 'timer/create')).toEqual({
     gateway_id: String(await app.stored('hq_gatewayId')),
     timer_name: '叫早',
@@ -85,38 +85,38 @@ test('a resident adds a gateway and a switch, builds a scene, runs it and sets a
   await expect(app.top.locator('.card', { hasText: '情景执行：叫早' })).toContainText('重复 周一')
 })
 
-test('a two-way switch sends the other way as it is now, asks if it cannot, and takes back what failed', async ({
+test('switching one channel sends the current state of the other, asks if it is unknown, and is undone if refused', async ({
   app,
 }) => {
   await app.start(HOME, '13800000003', 'tenant')
   await app.tap('客厅灯')
-  await sees(app, '一路 (开)')
+  await expectText(app, '一路 (开)')
   const sent = app.requestsTo('/control/')
 
   await app.fault('znsmartHome.deviceDatas', { data: { switch_1: 0, switch_2: 0 } })
   await turn(app, '二路', '开')
   await app.says('操作成功')
-  await sees(app, '一路 (关)')
+  await expectText(app, '一路 (关)')
 
   await app.fault('znsmartHome.deviceDatas', { code: 400 })
   await turn(app, '一路', '开')
   await app.says('无法读取二路的状态')
   await app.answer('取消')
-  await sees(app, '一路 (关)')
+  await expectText(app, '一路 (关)')
   expect(sent).toEqual([{ params: { switch_1: '0', switch_2: '1' } }])
 
   await app.fault('znsmartHome.znsbControl', { code: 400, msg: '设备忙' })
   await turn(app, '一路', '开')
   await app.says('设备忙')
-  await sees(app, '一路 (关)')
+  await expectText(app, '一路 (关)')
 
   await app.fault('znsmartHome.znsbControl', { lost: true })
   await turn(app, '一路', '开')
   await app.says('操作结果未知')
-  await sees(app, '一路 (开)')
+  await expectText(app, '一路 (开)')
 })
 
-test('a search whose page closes during its start is stopped after it', async ({ app, page }) => {
+test('a device search is stopped even if its page closes while it is starting', async ({ app, page }) => {
   await openForGateway(app, '绑定设备')
   const release = await app.hold(/startSearchDevice/)
   const order: string[] = []
@@ -135,17 +135,20 @@ test('a search whose page closes during its start is stopped after it', async ({
   await expect.poll(() => order).toEqual(['start', 'stop'])
 })
 
-test('a double tap does not stop the search that it has started; leaving does', async ({ app, page }) => {
+test('a double tap starts a search without stopping it, and leaving the page stops it', async ({
+  app,
+  page,
+}) => {
   await openForGateway(app, '绑定设备')
   await page.clock.setFixedTime(Date.now())
   await app.tap('开始搜索', '停止搜索')
-  await sees(app, '两路开关')
+  await expectText(app, '两路开关')
   const stopped = page.waitForRequest(/stopSearchDevice/)
   await backTo(app, '智能家居')
   await stopped
 })
 
-test('a timer keeps its days on "取消", drops its seconds with a new time, and gets a new target for a deleted one', async ({
+test('cancelling keeps the days of a timer, a new time resets its seconds, and a deleted target can be replaced', async ({
   app,
   page,
 }) => {
@@ -160,13 +163,13 @@ test('a timer keeps its days on "取消", drops its seconds with a new time, and
   await app.tap('取消')
   await app.field('请选择时间').click()
   await app.tap('7时', '确认')
-  await sees(app, '设备已删除')
+  await expectText(app, '设备已删除')
   await app.tap('移除任务', '添加任务', '设备控制')
   await expect(app.top.locator('.card')).toHaveText([/客厅灯/, /电视插座/, /热水器/, /阳台插座/])
   await app.tap('阳台插座')
   await turn(app, '插座', '关')
   await app.tap('关闭', '电视插座', '确定选择')
-  await sees(app, '设备控制：电视插座 关')
+  await expectText(app, '设备控制：电视插座 关')
   expect(await app.sentBy(app.button('编辑'), 'timer/update')).toMatchObject({
     timer_hour: 7,
     timer_minutes: 30,
@@ -183,13 +186,13 @@ test("a scene's devices are changed and removed", async ({ app }) => {
   await turn(app, '一路', '关')
   await app.tap('编辑')
   await expect(app.top.locator('.disabled')).toContainText('客厅灯')
-  await sees(app, '一关 二开')
+  await expectText(app, '一关 二开')
   await app.tap('热水器', '删除')
   await app.answer()
-  await sees(app, '已绑定1个设备')
+  await expectText(app, '已绑定1个设备')
 })
 
-test('the chosen gateway is forgotten when it is deleted, and at logging out', async ({ app, page }) => {
+test('the chosen gateway is forgotten when it is deleted and at logout', async ({ app, page }) => {
   await openForGateway(app, '场景管理')
   await backTo(app, '智能家居')
   await app.tap('网关管理', '客厅网关', '删除网关')

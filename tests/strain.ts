@@ -1,4 +1,4 @@
-// The hardest case that a screen must bear: long names, large amounts, a large font, and a phone with a notch.
+// The hardest case for the layout of a screen: long names, large amounts, a large font, and a phone with a notch.
 import type { Page } from '@playwright/test'
 
 const CHINESE = '杭州市西湖区文三路梧桐里国际青年人才公寓二期东区'.repeat(2)
@@ -6,7 +6,7 @@ const LATIN = 'WutongliInternationalApartmentsBuildingB2'
 const isName = /(name|title|address)$/i
 const isAmount = /amount|money|price|fee$|rent$|deposit$|balance|income/i
 
-/** Names get forty signs, every other one in unbroken Latin; amounts get ten digits. */
+/** Extends names to forty characters, every second one with a long Latin word, and amounts to ten digits. */
 function stretched(answer: string) {
   let names = 0
   return JSON.stringify(JSON.parse(answer), (key, value) => {

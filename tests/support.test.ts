@@ -1,14 +1,14 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
 
-/** The addresses that would open in another window. */
-async function watchOpened(page: Page) {
+/** Collects the URLs that the app would open in another window. */
+async function collectOpened(page: Page) {
   const opened: string[] = []
   await page.exposeFunction('open', (url: string) => void opened.push(url))
   return opened
 }
 
-test('questions are found by category and by words, and the words are remembered', async ({ app, page }) => {
+test('questions are found by category and by keyword, and keywords are remembered', async ({ app, page }) => {
   await app.start('pages/user/faqbox/commonwt', '13800000003', 'tenant')
   await app.tap('智能设备')
   await expect(app.title).toHaveText('智能设备')
@@ -16,14 +16,14 @@ test('questions are found by category and by words, and the words are remembered
 
   await app.field('请输入您的问题').click()
   await expect(app.top.getByText('暂无搜索记录')).toBeVisible()
-  const words = app.field('输入搜索关键词')
+  const keyword = app.field('输入搜索关键词')
   for (const [text, found] of [
     ['账单', '逾期账单会收取滞纳金吗？'],
     ['月亮', '暂无搜索信息'],
     ['账单', '逾期账单会收取滞纳金吗？'],
   ] as const) {
-    await words.fill(text)
-    await words.press('Enter')
+    await keyword.fill(text)
+    await keyword.press('Enter')
     await expect(app.top.getByText(found)).toBeVisible()
   }
   expect(await app.stored('search_kwd')).toEqual(['月亮', '账单'])
@@ -31,19 +31,19 @@ test('questions are found by category and by words, and the words are remembered
   await expect(app.title).toHaveText('逾期账单会收取滞纳金吗？')
   await page.goBack()
 
-  await words.fill('')
-  await words.press('Enter')
+  await keyword.fill('')
+  await keyword.press('Enter')
   await app.tap('月亮')
-  await expect(words).toHaveValue('月亮')
-  await words.fill('')
-  await words.press('Enter')
+  await expect(keyword).toHaveValue('月亮')
+  await keyword.fill('')
+  await keyword.press('Enter')
   await app.top.getByLabel('删除搜索记录').click()
   await app.answer()
   await expect(app.top.getByText('暂无搜索记录')).toBeVisible()
   expect(await app.stored('search_kwd')).toBeNull()
 })
 
-test('feedback is sent with a picture and shown with what was sent before', async ({ app }) => {
+test('feedback is sent with a picture and appears in the list of earlier feedback', async ({ app }) => {
   await app.start('pages/user/feedbackbox/feedback', '13800000003', 'tenant')
   const text = app.field('反馈内容不少于6个字')
   const send = app.button('提交反馈')
@@ -67,8 +67,12 @@ test('feedback is sent with a picture and shown with what was sent before', asyn
   await expect(app.top.getByText('希望可以导出账单')).toBeHidden()
 })
 
-test('the nearest branch comes first and can be called and found', async ({ app, page, context }) => {
-  const opened = await watchOpened(page)
+test('the nearest branch comes first, and can be called and opened on a map', async ({
+  app,
+  page,
+  context,
+}) => {
+  const opened = await collectOpened(page)
   await context.grantPermissions(['geolocation'])
   await context.setGeolocation({ latitude: 29.87, longitude: 121.56 })
   await app.start('pages/user/branch_he/branchlist', '13800000003', 'tenant')
@@ -81,18 +85,20 @@ test('the nearest branch comes first and can be called and found', async ({ app,
   await branches.first().getByRole('button', { name: '导航' }).click()
   await expect.poll(() => opened).toEqual([expect.stringContaining('position=120.2076,30.1872')])
 
-  expect(await app.opensApp(branches.first().getByRole('button', { name: '立即联系' }))).toMatch(/^tel:0571-/)
+  expect(await app.urlOpenedBy(branches.first().getByRole('button', { name: '立即联系' }))).toMatch(
+    /^tel:0571-/,
+  )
 })
 
-test('the about page tells of a newer version, and nobody has to take it', async ({ app, page }) => {
-  const opened = await watchOpened(page)
-  const looks = app.requestsTo('checkUpdate')
+test('the about page offers a newer version, which can be postponed', async ({ app, page }) => {
+  const opened = await collectOpened(page)
+  const checks = app.requestsTo('checkUpdate')
   await app.start('pages/user/aboutus', '13800000001', 'owner')
   await expect(app.top.getByText('最新版本')).toBeVisible()
   await app.tap('版本更新')
   await app.says('已是最新版本！')
-  // One request by the page, and one by the app's start, which would otherwise ask during the test.
-  await expect.poll(() => looks).toHaveLength(2)
+  // The page sends one request, the app's start another. Waits for both, or the later one would get the answer below.
+  await expect.poll(() => checks).toHaveLength(2)
 
   const data = { force: 1, download_url: 'https://www.example.com/download' }
   await page.route('**/version/checkUpdate', (route) => route.fulfill({ json: { code: 200, msg: '', data } }))
@@ -115,7 +121,7 @@ test('a tap on a contact copies it', async ({ app, page, context }) => {
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('service@example.com')
 })
 
-test('each part of the service centre tells its own refusal', async ({ app }) => {
+test('each part of the service centre shows its own error', async ({ app }) => {
   await app.fault('business.faqList', { code: 500, msg: '服务繁忙' })
   await app.fault('business.operateGuideList', { data: null })
   await app.start('pages/servicebox/index', '13800000003', 'tenant')
@@ -126,7 +132,7 @@ test('each part of the service centre tells its own refusal', async ({ app }) =>
   await expect(questions.locator('button.line').first()).toBeVisible()
 })
 
-test('feedback types that were refused or missing are asked for again', async ({ app }) => {
+test('feedback types that were refused or missing can be loaded again', async ({ app }) => {
   await app.fault('feedback.getFeedbackType', { code: 500 })
   await app.start('pages/user/feedbackbox/feedback', '13800000003', 'tenant')
   await app.fault('feedback.getFeedbackType', { data: null })
@@ -135,7 +141,7 @@ test('feedback types that were refused or missing are asked for again', async ({
   await expect(app.field('反馈类型')).toHaveValue('功能建议')
 })
 
-test('a read count that comes as text rises by one', async ({ app, page }) => {
+test('opening an article raises its read count by one, even if the count is text', async ({ app, page }) => {
   await app.fault('business.getNewsList', { data: { list: [{ id: 1, title: '新闻', click: '12' }] } })
   await app.start('pages/user/notice/newslist', '13800000003', 'tenant')
   await app.top.locator('.article').click()

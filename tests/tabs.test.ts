@@ -1,6 +1,6 @@
 import { App, expect, test } from './app'
 
-test('forty properties are there at once, and their room counts follow one by one', async ({ app, page }) => {
+test('forty properties are shown at once, and their room counts load one by one', async ({ app, page }) => {
   const COUNT = /room\/statistics\//
   const asked = app.requestsTo('/room/statistics/')
   let release = await app.hold(COUNT)
@@ -29,7 +29,7 @@ test('forty properties are there at once, and their room counts follow one by on
   await expect(app.top.getByText(/空置\d+天/).first()).toBeVisible()
 })
 
-test('without an answer for one property, the others are not asked for', async ({ app, context }) => {
+test('after a room count that got no response, no further ones are requested', async ({ app, context }) => {
   await context.route(/room\/statistics\//, (route) => route.abort())
   const asked = app.requestsTo('/room/statistics/')
   await app.start('pages/index/real', '13800000009', 'owner')
@@ -38,7 +38,7 @@ test('without an answer for one property, the others are not asked for', async (
   expect(asked).toHaveLength(1)
 })
 
-test('the only property shows its dashboard until it is deleted', async ({ app, page }) => {
+test('a single property is shown with its dashboard until it is deleted', async ({ app, page }) => {
   await app.start('pages/index/real', '13800000010', 'owner')
   await expect(app.top.getByText('暂无物业')).toBeVisible()
   await page.evaluate(() => {
@@ -62,7 +62,7 @@ test('the only property shows its dashboard until it is deleted', async ({ app, 
   await expect(app.top.getByText('暂无物业')).toBeVisible()
 })
 
-test('a resident finds locks and gates, each with the right page behind it', async ({ app, page }) => {
+test('each lock and gate of a resident opens the right page', async ({ app, page }) => {
   await app.start('pages/index/real', '13800000003', 'tenant')
   await expect(app.title).toHaveText('门锁门禁')
   const devices = app.top.locator('.device')
@@ -79,7 +79,7 @@ test('a resident finds locks and gates, each with the right page behind it', asy
   await expect(page).toHaveURL(/qrcodelist\?guardId=\d+/)
 })
 
-test('a resident comes back to the same lock', async ({ app, page }) => {
+test('after going back, the list of locks reloads as many pages as before', async ({ app, page }) => {
   const locks = Array.from({ length: 20 }, (_, index) => ({ id: index + 1, lock_name: `${index + 1}号锁` }))
   for (const list of [locks.slice(0, 15), locks.slice(15)])
     await app.fault('tenantlink.doorLockList', { data: { list } })
@@ -89,7 +89,10 @@ test('a resident comes back to the same lock', async ({ app, page }) => {
   await Promise.all([page.waitForRequest(/doorLock\/list\?.*page=2/), page.goBack()])
 })
 
-test('a tab whose login has ended offers a new one, and nothing of the user stays', async ({ app, page }) => {
+test("a tab with an expired login offers to log in, and the user's data is removed", async ({
+  app,
+  page,
+}) => {
   await app.start('pages/messagebox/message', '13800000001', 'owner')
   const dot = page.locator('.tab-icon.dot')
   await expect(dot).toBeVisible()
@@ -106,7 +109,7 @@ test('a tab whose login has ended offers a new one, and nothing of the user stay
   await expect(app.title).toHaveText('登录')
 })
 
-test('who logs in after somebody else finds nothing of theirs', async ({ app, page }) => {
+test('after another user has logged in, nothing of the previous one is shown', async ({ app, page }) => {
   await app.start('', '13800000003', 'tenant')
   await expect(app.top.getByText('A座-8层-806').first()).toBeVisible()
   await app.fault('user.getUserInfo', { code: 1004 })
@@ -123,34 +126,34 @@ test('who logs in after somebody else finds nothing of theirs', async ({ app, pa
   await expect(app.top.getByText('A座-8层-806')).toHaveCount(0)
 })
 
-test('a tab starts anew when somebody else logs in beside it', async ({ app, page }) => {
+test('a browser tab restarts when somebody else has logged in from another tab', async ({ app, page }) => {
   await app.start('', '13800000003', 'tenant')
   await expect(app.top.getByText('A座-8层-806').first()).toBeVisible()
   // Wait for the reload of the first user's record.
   await page.waitForLoadState('networkidle')
-  const beside = new App(await page.context().newPage(), app.session)
-  await beside.restart('', '13800000004', 'tenant')
+  const otherTab = new App(await page.context().newPage(), app.session)
+  await otherTab.restart('', '13800000004', 'tenant')
   await expect(app.top.getByText('B座-5层-502').first()).toBeVisible()
 
   // A new record of the same user must not restart the tab.
   await app.tap('报修')
   await expect(app.title).toHaveText('报修列表')
-  await beside.page.reload()
-  await expect(beside.top.getByText('B座-5层-502').first()).toBeVisible()
-  await beside.page.getByRole('button', { name: '我的', exact: true }).click()
-  await beside.page.waitForTimeout(1000)
+  await otherTab.page.reload()
+  await expect(otherTab.top.getByText('B座-5层-502').first()).toBeVisible()
+  await otherTab.page.getByRole('button', { name: '我的', exact: true }).click()
+  await otherTab.page.waitForTimeout(1000)
   await expect(app.title).toHaveText('报修列表')
 
   await page.goBack()
   await app.fault('user.getUserInfo', { code: 1004 })
   await page.getByRole('button', { name: '消息', exact: true }).click()
   await app.says(/是否前往登录/)
-  await beside.restart('', '13800000003', 'tenant')
+  await otherTab.restart('', '13800000003', 'tenant')
   await expect(app.top.getByText('A座-8层-806').first()).toBeVisible()
   await expect(page.locator('.van-dialog')).toBeHidden()
 })
 
-test('the shop opens without its adverts, and finds goods by category and words', async ({ app, page }) => {
+test('the shop opens without its adverts, and finds goods by category and keyword', async ({ app, page }) => {
   await app.fault('base.getAdList', { code: 500 })
   await app.start('pages/index/shop_index', '13800000003', 'tenant')
   const goods = app.top.locator('.goods h3')
@@ -166,7 +169,7 @@ test('the shop opens without its adverts, and finds goods by category and words'
   await expect(page).toHaveURL(/shopdata\?goods_id=\d+/)
 })
 
-test('the mine tab knows its user and takes a new picture', async ({ app }) => {
+test('the tab "我的" shows the user, who can change the profile picture', async ({ app }) => {
   await app.start('pages/index/myinfo', '13800000008', 'owner')
   await expect(app.top.getByText('Hello,周桂芳')).toBeVisible()
   await expect(app.button('企业未认证')).toBeVisible()

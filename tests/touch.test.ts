@@ -2,7 +2,10 @@ import { expect, test } from './app'
 
 test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 
-test('a swipe from the edge takes the page along, and closes just this one', async ({ app, page }) => {
+test('a swipe from the edge moves the page with the finger, and closes only this page', async ({
+  app,
+  page,
+}) => {
   await app.start('pages/index/real', '13800000001', 'owner')
   await app.top.getByText('澄湖公寓').click()
   await app.tap('更多', '物业编辑')
@@ -23,28 +26,30 @@ test('a swipe from the edge takes the page along, and closes just this one', asy
   await touch('touchMove', { x: 90, y: 400 })
   await touch('touchStart', { x: 90, y: 400 }, { x: 200, y: 600 })
   await touch('touchEnd')
-  await expect.poll(left, 'a second finger ends it').toBe(0)
+  await expect.poll(left, 'a second finger cancels the swipe').toBe(0)
 
   await swipe(80)
   await expect.poll(left).toBe(0)
   await expect(app.title).toHaveText('编辑物业')
 
   await page.evaluate(() => {
-    const places: number[] = []
+    const positions: number[] = []
     const closing = document.querySelector('[data-top]')!
-    const look = () => {
-      places.push(closing.getBoundingClientRect().left)
-      if (closing.isConnected) requestAnimationFrame(look)
+    const track = () => {
+      positions.push(closing.getBoundingClientRect().left)
+      if (closing.isConnected) requestAnimationFrame(track)
     }
-    look()
-    Object.assign(window, { places })
+    track()
+    Object.assign(window, { positions })
   })
   await swipe(240)
   await expect(app.title).toHaveText('物业详情')
   await expect(page.locator('[class*=page-pop]')).toHaveCount(0)
-  const places = await page.evaluate(() => (window as unknown as { places: number[] }).places)
-  const last = places.indexOf(Math.max(...places)) + 1
-  expect(places.slice(0, last), 'it never moves back').toEqual(places.slice(0, last).sort((a, b) => a - b))
+  const positions = await page.evaluate(() => (window as unknown as { positions: number[] }).positions)
+  const last = positions.indexOf(Math.max(...positions)) + 1
+  expect(positions.slice(0, last), 'the page never moves back').toEqual(
+    positions.slice(0, last).sort((a, b) => a - b),
+  )
 
   await app.tap('更多', '物业编辑')
   await expect(page.locator('[class*=page-push]')).toHaveCount(0)
@@ -54,10 +59,10 @@ test('a swipe from the edge takes the page along, and closes just this one', asy
   await expect(app.title).toHaveText('物业详情')
   await touch('touchEnd')
   await app.tap('更多')
-  await expect(app.title, 'the page has closed by itself meanwhile').toHaveText('物业详情')
+  await expect(app.title, "the end of the swipe doesn't close a second page").toHaveText('物业详情')
 })
 
-test('a finger that goes on tapping where a row has left deletes no other one', async ({ app, page }) => {
+test('repeated taps where a row was deleted do not delete the next one', async ({ app, page }) => {
   await app.start('pages/smartyjbox/publicbox/index', '13800000001', 'owner')
   const rows = app.top.locator('.list-row')
   await expect(rows.nth(2)).toBeVisible()
@@ -66,9 +71,9 @@ test('a finger that goes on tapping where a row has left deletes no other one', 
   const button = (await rows.nth(1).getByText('删除').boundingBox())!
 
   await rows.first().getByText('删除').tap()
-  // A question ignores touches for the first 500 ms.
+  // A question ignores touches for the first 300 ms.
   await page.waitForTimeout(600)
-  // Dispatched inside the page, since a busy machine sends touches late.
+  // Dispatched by a script in the page, since on a busy machine real touches would come late.
   await page.evaluate(
     async ({ x, y }) => {
       function touch(touched: Element) {
@@ -94,7 +99,7 @@ test('a finger that goes on tapping where a row has left deletes no other one', 
   await expect(rows).toHaveCount(before - 2)
 })
 
-test('a form shows the field that its message asks for, and a question takes the focus', async ({
+test('a form scrolls to the field that its message names, and a dialog takes the focus', async ({
   app,
   page,
 }) => {

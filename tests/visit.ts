@@ -22,15 +22,15 @@ export const firstRow: Tap = { element: '.list-row > *' }
 export interface Screen {
   route: RouteName
   as: Visitor
-  /** A text that is there only once the content is; a placeholder or a field's value counts, the title doesn't. */
+  /** A text that appears only with the content. Placeholders and the values of fields count, the title doesn't. */
   shows: string | RegExp
-  /** Of the page that is opened first: `from`, or else the screen itself. */
+  /** The query of the page that is opened first: `from`, or else the screen itself. */
   query?: Query
-  /** The neighbour to start on, where the screen needs a whole record or a value handed over. */
+  /** The page to start on, if the screen needs a record or value from it. `taps` lead from there to the screen. */
   from?: RouteName
   taps?: Tap[]
-  /** The screen only redirects, to this route. */
-  endsOn?: RouteName
+  /** The route to which the screen redirects at once. */
+  redirectsTo?: RouteName
   /** Its main button has no action. */
   isMockUp?: true
   /** Runs in the browser first, for a screen that needs an object which the browser lacks. */
@@ -45,12 +45,12 @@ export function first<T extends object>(rows: T[], wanted: Partial<T> | ((row: T
   return row
 }
 
-let seededOnce: ReturnType<typeof createWorld> | undefined
+let cachedWorld: ReturnType<typeof createWorld> | undefined
 
-/** A world like the one the service starts with, to look ids up in. */
-export const seededWorld = () => (seededOnce ??= createWorld())
+/** The initial data of the stand-in service, to look up ids. */
+export const seededWorld = () => (cachedWorld ??= createWorld())
 
-/** That world, and records in it that the visitor may see. */
+/** The initial data, with some records that the visitor may see. */
 function seededFor({ mobile, side }: Visitor, origin: string) {
   const world = seededWorld()
   const user = first(world.users, { mobile })
@@ -80,7 +80,7 @@ function seededFor({ mobile, side }: Visitor, origin: string) {
         (bill) => bill.status === '1' && contracts.some(({ id }) => id === bill.contract_id),
       )
     },
-    /** The same, with electricity and water on it. */
+    /** An unpaid bill with electricity and water. */
     get meteredBill() {
       return first(
         world.bills,
@@ -103,14 +103,14 @@ function seededFor({ mobile, side }: Visitor, origin: string) {
 }
 export type Seeded = ReturnType<typeof seededFor>
 
-type Way = Omit<Screen, 'shows'>
+type Visit = Omit<Screen, 'shows'>
 
 export const nameOf = ({ route, as }: Screen) => `${route} (${as.side ?? 'nobody'})`
 
-/** The page in front; the ones below it are still there. */
+/** The page in front. The pages below it stay in the DOM. */
 export const TOP = '[data-top]:not([class*=leave])'
 
-/** All that can be read on the page in front, below its title, and in what lies over it. */
+/** All text on the page in front, except its title, and in popups, toasts and embedded pages. */
 export async function readScreen(page: Page) {
   const framed = page
     .mainFrame()
@@ -131,8 +131,8 @@ export async function readScreen(page: Page) {
   return (await Promise.all([own, ...framed])).join('\n')
 }
 
-/** Notes what goes wrong behind the screen, and which requests are on their way. */
-export function watch(page: Page, refusals = /接口不存在|服务器错误/) {
+/** Collects errors, including refusals whose message matches `refusals`, and the requests that are still running. */
+export function collectFaults(page: Page, refusals = /接口不存在|服务器错误/) {
   const faults: string[] = []
   const running = new Set<Request>()
   page.on('pageerror', (error) => faults.push(`throws ${error.message}`))
@@ -150,8 +150,8 @@ export function watch(page: Page, refusals = /接口不存在|服务器错误/) 
   return { faults, running }
 }
 
-/** Opens the first page of the way in the running app, as its reload does: a link could not open each. */
-export async function beginVisit(page: Page, screen: Way) {
+/** Opens the screen's first page by restoring a history entry, as a reload does: a link can't open every page. */
+export async function beginVisit(page: Page, screen: Visit) {
   if (screen.prepare) await page.evaluate(screen.prepare)
   await page.evaluate(
     ({ route, query }) => {
@@ -166,14 +166,14 @@ export async function beginVisit(page: Page, screen: Way) {
 }
 
 /** Opens a screen and performs its `taps`. */
-export async function visit(page: Page, screen: Way) {
+export async function visit(page: Page, screen: Visit) {
   await beginVisit(page, screen)
-  const reach = page.locator(`${TOP}, .van-popup`)
+  const area = page.locator(`${TOP}, .van-popup`)
   const shown = (found: Locator) => found.filter({ visible: true }).first()
   for (const tap of screen.taps ?? []) {
-    if (typeof tap === 'string') await shown(reach.getByText(tap, { exact: true })).click()
-    else if ('element' in tap) await shown(reach.locator(tap.element)).click()
-    else await shown(reach.getByLabel(tap.field).or(reach.getByPlaceholder(tap.field))).fill(tap.text)
+    if (typeof tap === 'string') await shown(area.getByText(tap, { exact: true })).click()
+    else if ('element' in tap) await shown(area.locator(tap.element)).click()
+    else await shown(area.getByLabel(tap.field).or(area.getByPlaceholder(tap.field))).fill(tap.text)
   }
-  await expect(page.locator(TOP)).toHaveAttribute('data-page', screen.endsOn ?? screen.route)
+  await expect(page.locator(TOP)).toHaveAttribute('data-page', screen.redirectsTo ?? screen.route)
 }
