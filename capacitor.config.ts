@@ -10,12 +10,12 @@ export default {
   webDir: 'dist',
   backgroundColor: '#ffffff',
   server: { errorPath: 'unsupported.html' },
-  // The location plugin needs Google's services, and the keyboard's does nothing that Android doesn't.
+  // Excluded: the location plugin needs Google's services, and the keyboard plugin adds nothing on Android.
   android: {
     minWebViewVersion: 83,
     includePlugins: allBut('@capacitor/geolocation', '@capacitor/keyboard'),
   },
-  // The opener only installs Android packages, and its Swift package names a folder that it lacks.
+  // Excluded: the file opener only installs Android packages, and its Swift package refers to a missing folder.
   ios: { includePlugins: allBut('@capacitor-community/file-opener') },
   plugins: {
     // Requests use the native client, since the service sends no CORS headers.

@@ -3,10 +3,10 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
 import { boundaries } from './scripts/boundaries.js'
-import { newerCalls, newerGlobals, newerProperties, newerStyles, plainText } from './scripts/newer.js'
+import { newerMethods, newerGlobals, newerProperties, newerStyles, plainText } from './scripts/newer.js'
 
-/** `status === 1` is false for "1". */
-const looseCodes = {
+/** Forbids `status === 1`, which is false if the service sends "1". */
+const strictCodeComparison = {
   selector: String.raw`BinaryExpression[operator=/^[!=]==$/][left.property.name=/_|^(status|type)$/][right.raw=/^'?-?\d+'?$/]`,
   message: 'A code may come as a number or as text: compare it with isSame.',
 }
@@ -38,8 +38,8 @@ export default ts.config(
   {
     files: ['src/**/*.{ts,vue}'],
     rules: {
-      'no-restricted-syntax': ['error', looseCodes],
-      'vue/no-restricted-syntax': ['error', looseCodes],
+      'no-restricted-syntax': ['error', strictCodeComparison],
+      'vue/no-restricted-syntax': ['error', strictCodeComparison],
     },
   },
   {
@@ -48,8 +48,8 @@ export default ts.config(
     rules: {
       'no-restricted-properties': ['error', ...newerProperties],
       'no-restricted-globals': ['error', ...newerGlobals],
-      'no-restricted-syntax': ['error', looseCodes, newerCalls],
-      'vue/no-restricted-syntax': ['error', looseCodes, newerCalls],
+      'no-restricted-syntax': ['error', strictCodeComparison, newerMethods],
+      'vue/no-restricted-syntax': ['error', strictCodeComparison, newerMethods],
     },
   },
   { files: ['src/**/*.css'], languageOptions: { parser: plainText } },

@@ -6,13 +6,13 @@ import './tests/day.js'
 const port = Number(process.env.PORT ?? 4173)
 const baseURL = `http://localhost:${port}`
 
-/** The built app with the stand-in service behind it, on a phone-sized screen. */
+/** Runs the tests against the built app and the stand-in service, in a phone-sized browser window. */
 export default defineConfig({
   testDir: 'tests',
   testMatch: '*.test.ts',
   outputDir: 'test-results/browser',
   fullyParallel: true,
-  // With many more workers, the stand-in would drop the oldest of their worlds.
+  // The stand-in keeps only the data of its latest sessions, and many more workers would need more of them at once.
   workers: Math.min(12, Math.ceil(availableParallelism() * 0.75)),
   // A remote command alone takes four seconds, and only a failing test waits this long.
   timeout: 90_000,
@@ -20,7 +20,7 @@ export default defineConfig({
   reporter: [['list'], ['json', { outputFile: 'test-results/browser.json' }]],
   use: {
     baseURL,
-    // For a tap, and for a request, a download or a window that is waited for.
+    // Also limits the waiting for a request, a download or a window.
     actionTimeout: 20_000,
     viewport: { width: 390, height: 844 },
     hasTouch: true,

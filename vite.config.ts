@@ -6,13 +6,13 @@ import autoImport from 'unplugin-auto-import/vite'
 import icons from 'unplugin-icons/vite'
 import iconsResolver from 'unplugin-icons/resolver'
 import components from 'unplugin-vue-components/vite'
-import { pieces, screens } from './scripts/screens.js'
+import { chunks, screens } from './scripts/screens.js'
 import { runnerImport, type Connect, type Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 
 type Service = { standInService: Connect.NextHandleFunction }
 
-/** The stand-in service answers on the app's own port; while developing, a change in it counts at once. */
+/** Serves the stand-in service on the app's own port. In development, changes to it take effect without a restart. */
 const standIn: Plugin = {
   name: 'stand-in-service',
   configureServer(server) {
@@ -38,7 +38,7 @@ const vantStyles = readdirSync('node_modules/vant/es', { withFileTypes: true })
   .filter((entry) => entry.isDirectory() && existsSync(`node_modules/vant/es/${entry.name}/style/index.mjs`))
   .map((entry) => `vant/es/${entry.name}/style/index`)
 
-/** Tests leave the declarations alone: the type check reads them at the same time. */
+/** Not written by the unit tests, since the type check may be reading the file at the same time. */
 const declarations = (file: string) => !process.env.VITEST && file
 
 const port = Number(process.env.PORT ?? 5173)
@@ -85,7 +85,7 @@ export default defineConfig({
     // One style sheet: each further one would make the browser recalculate all styles.
     cssCodeSplit: false,
     modulePreload: { polyfill: false },
-    rolldownOptions: { output: { codeSplitting: { groups: pieces } } },
+    rolldownOptions: { output: { codeSplitting: { groups: chunks } } },
   },
   test: {
     environment: 'happy-dom',

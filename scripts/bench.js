@@ -1,5 +1,6 @@
-// Prints how fast the app starts and a list opens on a slow phone, each up to the first frame with real content.
-// `npm run bench -- http://localhost:4300` measures another build that is served there in the same run.
+// Prints how long the app takes to start, to open a list and to scroll on a slow phone. Starts and lists are measured
+// up to the first frame with real content. `npm run bench -- http://localhost:4300` also measures the build at that
+// URL, for comparison.
 import { setTimeout as sleep } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import { findBrowser, goToProject, installBrowser, installPackages } from './install.js'
@@ -12,7 +13,8 @@ const { chromium } = await import('@playwright/test')
 
 const SLOWDOWN = 4
 const RUNS = 11
-const FIRST_SCRIPT_LIMIT = 150
+/** Compressed size in kB. */
+const START_SCRIPT_LIMIT = 150
 const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]
 
 await build({ logLevel: 'warn' })
@@ -20,7 +22,7 @@ const server = await preview({ preview: { port: 0, strictPort: false }, logLevel
 const addresses = [server.resolvedUrls.local[0], ...process.argv.slice(2)].map((url) => new URL(url).href)
 const browser = await chromium.launch({ executablePath: findBrowser() })
 
-/** Runs in the page. */
+/** Runs in the browser before the app: logs in and defines the measurement. */
 function prepare({ id, side, content }) {
   localStorage.setItem('app_token', `"demo-token-${id}"`)
   localStorage.setItem('app_user_info', JSON.stringify({ id, personal_auth: 2 }))
@@ -33,48 +35,51 @@ function prepare({ id, side, content }) {
         if (!found.some((one) => new RegExp(content.text).test(one.textContent) && !one.closest('.waiting')))
           return
         observer.disconnect()
-        // A task set from a frame runs when that frame has been drawn.
+        // A timeout set in an animation frame runs after that frame has been drawn.
         requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)))
       })
       observer.observe(document, { childList: true, subtree: true, characterData: true, attributes: true })
     })
-  if (!content.tap) window.started = window.timeToContent(performance.now())
+  if (!content.tap) window.startDuration = window.timeToContent(performance.now())
 }
 
-async function openApp(address, road) {
+async function openApp(address, scenario) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     isMobile: true,
     hasTouch: true,
   })
-  await context.addInitScript(`location.protocol === 'http:' && (${prepare})(${JSON.stringify(road)})`)
+  await context.addInitScript(`location.protocol === 'http:' && (${prepare})(${JSON.stringify(scenario)})`)
   const page = await context.newPage()
   const client = await context.newCDPSession(page)
   const slowDown = (rate) => client.send('Emulation.setCPUThrottlingRate', { rate })
-  const { from, tap } = road.content
+  const { from, tap } = scenario.content
 
-  /** Milliseconds from the tap, or from the arrival of the app's page in the browser. */
-  async function run(begin = () => {}) {
+  /** Returns the milliseconds from the tap, or from the arrival of the app's HTML, until the content is there. */
+  async function run(beforeLoad = () => {}) {
     await slowDown(1)
     await page.goto('about:blank')
     if (tap) await page.goto(`${address}#/${from}`, { waitUntil: 'networkidle' })
-    // The launch screen covers the app for the first second.
+    // Let the app finish what it does after its start: it loads the other tabs and checks for updates.
     if (tap) await sleep(1000)
     const button = tap && (await page.getByRole('button', { name: tap }).first().elementHandle())
-    await begin()
+    await beforeLoad()
     await slowDown(SLOWDOWN)
     if (!tap) await page.goto(address, { waitUntil: 'commit' })
     const result = await page.evaluate((button) => {
-      const timed = window.started ?? window.timeToContent(performance.now())
+      const duration = window.startDuration ?? window.timeToContent(performance.now())
       button?.click()
-      return timed
+      return duration
     }, button)
     await slowDown(1)
     await page.goto('about:blank')
     return result
   }
 
-  /** Holds the scripts back, and lets those that have been asked for through together, round by round. */
+  /**
+   * Counts the scripts, and in how many rounds they are requested: all requests within 400 ms belong to one round,
+   * which is then answered together.
+   */
   async function countScripts() {
     const count = { files: 0, rounds: 0 }
     let round
@@ -94,7 +99,7 @@ async function openApp(address, road) {
 }
 
 const landlord = { id: 1, side: 'owner' }
-const roads = {
+const scenarios = {
   "Start to the landlord's figures": { ...landlord, content: { selector: 'button', text: '\\d空置房源' } },
   "Start to the resident's room": {
     id: 3,
@@ -117,9 +122,9 @@ const roads = {
   },
 }
 
-console.log(`Processor slowed ${SLOWDOWN} times, the middle of ${RUNS} runs.`)
-for (const [name, road] of Object.entries(roads)) {
-  const builds = await Promise.all(addresses.map((address) => openApp(address, road)))
+console.log(`Processor slowed ${SLOWDOWN} times, the median of ${RUNS} runs.`)
+for (const [name, scenario] of Object.entries(scenarios)) {
+  const builds = await Promise.all(addresses.map((address) => openApp(address, scenario)))
   // Alternate between the builds, so that a busy machine slows all of them alike. The first run only fills the cache.
   for (let turn = 0; turn <= RUNS; turn++) for (const { run, times } of builds) times.push(await run())
   const cells = []
@@ -132,7 +137,7 @@ for (const [name, road] of Object.entries(roads)) {
   console.log(name.padEnd(46), ...cells)
 }
 
-/** The frames while 300 rooms scroll by at a brisk 40 px each, their pages loading on the way. */
+/** The durations of all frames while a list of 300 rooms scrolls by 40 px per frame and loads its pages. */
 async function scrollFrames() {
   const { page, slowDown } = await openApp(addresses[0], { ...landlord, content: { tap: true } })
   await page.goto(`${addresses[0]}#/pages/realbox/vacancyf?property_id=150`, { waitUntil: 'networkidle' })
@@ -153,12 +158,12 @@ async function scrollFrames() {
   })
 }
 const frames = await scrollFrames()
-const long = frames.filter((time) => time > 51).length
+const longFrames = frames.filter((time) => time > 51).length
 console.log(
   'Longest frame while 300 rooms scroll'.padEnd(46),
   `${Math.max(...frames)
     .toFixed(0)
-    .padStart(5)} ms, ${long} of ${frames.length} over 50 ms`,
+    .padStart(5)} ms, ${longFrames} of ${frames.length} over 50 ms`,
 )
 
 const html = await (await fetch(addresses[0])).text()
@@ -167,9 +172,9 @@ for (const [, file] of html.matchAll(/"\/(assets\/[^"]+\.js)"/g))
   size += gzipSync(await (await fetch(addresses[0] + file)).arrayBuffer()).length / 1000
 console.log(
   'Script at the start, compressed'.padEnd(46),
-  `${size.toFixed(0).padStart(5)} kB (at most ${FIRST_SCRIPT_LIMIT})`,
+  `${size.toFixed(0).padStart(5)} kB (at most ${START_SCRIPT_LIMIT})`,
 )
 
 await browser.close()
 await server.close()
-process.exit(size > FIRST_SCRIPT_LIMIT ? 1 : 0)
+process.exit(size > START_SCRIPT_LIMIT ? 1 : 0)

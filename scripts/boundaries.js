@@ -1,4 +1,4 @@
-// A rule for the linter: imports point down the layers, and neither files nor features use one another in a circle.
+// A lint rule: a layer never imports from one above it, and neither files nor features import one another in a circle.
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import { posix, relative, sep } from 'node:path'
 
@@ -15,7 +15,7 @@ function resolve(from, name) {
   return [base, `${base}.ts`, `${base}/index.ts`].find((file) => existsSync(file) && statSync(file).isFile())
 }
 
-/** Who imports whom, by file and by feature. */
+/** The imports between files, and between features. */
 function readGraphs() {
   const files = new Map()
   const features = new Map()
@@ -36,30 +36,30 @@ function readGraphs() {
   return { files, features, readAt: Date.now() }
 }
 
-function findWay(graph, from, to, seen = new Set()) {
+function findPath(graph, from, to, seen = new Set()) {
   if (from === to) return [to]
   if (seen.has(from)) return undefined
   seen.add(from)
   for (const next of graph.get(from) ?? []) {
-    const way = findWay(graph, next, to, seen)
-    if (way) return [from, ...way]
+    const path = findPath(graph, next, to, seen)
+    if (path) return [from, ...path]
   }
 }
 
 let graphs
 
-function judge(file, target) {
+function findViolation(file, target) {
   if (target.startsWith('src/pages/')) return 'Nothing imports a screen: move what is shared into a feature.'
   if (file.startsWith('src/') && !target.startsWith('src/'))
     return 'The app imports nothing from outside src.'
   if (layerOf(target) >= 0 && layerOf(target) < layerOf(file))
     return `${LAYERS[layerOf(file)]} must not import from ${LAYERS[layerOf(target)]}.`
-  // An editor keeps the linter running while files change.
+  // In an editor the linter keeps running while files change, so read them again from time to time.
   if (!graphs || Date.now() - graphs.readAt > 10_000) graphs = readGraphs()
   const [from, to] = [file, target].map(featureOf)
-  const circle =
-    findWay(graphs.files, target, file) ?? (from && to && from !== to && findWay(graphs.features, to, from))
-  return circle ? `A circle of imports: ${circle.join(' → ')}` : undefined
+  const cycle =
+    findPath(graphs.files, target, file) ?? (from && to && from !== to && findPath(graphs.features, to, from))
+  return cycle ? `Circular import: ${cycle.join(' → ')}` : undefined
 }
 
 export const boundaries = {
@@ -68,7 +68,7 @@ export const boundaries = {
     if (isTest(file)) return {}
     function check({ source }) {
       const target = typeof source?.value === 'string' && resolve(file, source.value)
-      const message = target && judge(file, target)
+      const message = target && findViolation(file, target)
       if (message) context.report({ node: source, message })
     }
     return {

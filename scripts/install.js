@@ -15,7 +15,7 @@ export function installPackages() {
   run('npm', 'ci', '--no-audit', '--no-fund')
 }
 
-/** The browser for the tests: the one named in CHROMIUM, or the first of these on the path. */
+/** The path of the browser for the tests: CHROMIUM, or the first of these programs that is installed. */
 export function findBrowser() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM
   const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
@@ -25,7 +25,7 @@ export function findBrowser() {
 
 export const hasOldestBrowser = process.platform === 'linux' && process.arch === 'x64'
 
-/** Chromium 83 comes with the packages, but without these libraries. */
+/** Chromium 83 needs these system libraries, which its npm package doesn't contain. */
 function lacksLibraries() {
   const known = spawnSync('/sbin/ldconfig', ['-p'], { encoding: 'utf8' }).stdout ?? ''
   return hasOldestBrowser && !['libnss3.so', 'libexpat.so'].every((name) => known.includes(name))

@@ -1,4 +1,4 @@
-// Lint rules against what Chromium 83 lacks and the build doesn't make up for.
+// Lint rules against features that Chromium 83 lacks and that the build neither compiles nor polyfills.
 const message = 'Chromium 83 lacks this.'
 
 const methods =
@@ -12,7 +12,7 @@ export const newerProperties = statics
   .split(' ')
   .map((name) => ({ object: name.split('.')[0], property: name.split('.')[1], message }))
 
-export const newerCalls = {
+export const newerMethods = {
   selector: `CallExpression[callee.property.name=/^(at|${methods.replaceAll(' ', '|')})$/]`,
   message,
 }
@@ -36,7 +36,7 @@ export const newerStyles = {
   }),
 }
 
-/** Lets the rule above read a style sheet, which it takes as plain text. */
+/** A parser for CSS files. It returns an empty program, since `newerStyles` searches the plain text. */
 export const plainText = {
   meta: { name: 'plain-text' },
   parse(/** @type {string} */ text) {

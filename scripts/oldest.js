@@ -1,5 +1,6 @@
-// Chromium 83, the oldest engine that the app runs on. A package holds it, packed, for Linux on x64.
-// That package's own unpacker (lambdafs) has known vulnerabilities, so package.json puts an empty one in its place.
+// Starts Chromium 83, the oldest engine that the app runs on. `chrome-aws-lambda` contains it, compressed, for Linux on
+// x64. It is unpacked here, since that package's own unpacker (lambdafs) has known vulnerabilities: package.json replaces
+// it with an empty package.
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { brotliDecompressSync } from 'node:zlib'
 import puppeteer from 'puppeteer-core'

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { posix, resolve } from 'node:path'
 
-const NAME = 'virtual:screens'
+const MODULE_ID = 'virtual:screens'
 /** The start bundle contains everything in these folders, whether the home tab needs it or not. */
 const KIT = `export const kit = import.meta.glob(
   ['/src/{ui,services,values,device}/**/*.{vue,ts}', '!**/*.test.ts', '!**/{echarts.ts,RichText.vue}', '!/src/device/*.vue'],
@@ -10,7 +10,7 @@ const KIT = `export const kit = import.meta.glob(
 const TABLE = 'src/app/pages.ts'
 const HOME = 'pages/index/index'
 
-/** The routes of the page table. Each is imported from its file, so a route without one does not build. */
+/** All routes of the page table. The build fails if a route has no file. */
 const routes = () => readFileSync(TABLE, 'utf8').match(/(?<=^ {2}')pages\/[^']+/gm) ?? []
 
 /** @param {string[]} routes */
@@ -18,29 +18,32 @@ const tableOf = (routes) =>
   routes.map((route, index) => `import s${index} from '/src/${route}.vue'\n`).join('') +
   `export const screens = { ${routes.map((route, index) => `'${route}': s${index}`)} }\n`
 
-/** The screens by their files. The home tab comes with the start; all others come folder by folder. */
+/**
+ * The Vite plugin for the module `virtual:screens`, which imports the component of each route. The home tab is part of
+ * the start bundle; all others are loaded folder by folder.
+ */
 export const screens = {
   name: 'screens',
-  resolveId: (/** @type {string} */ id) => (id.startsWith(NAME) ? `\0${id}` : undefined),
+  resolveId: (/** @type {string} */ id) => (id.startsWith(MODULE_ID) ? `\0${id}` : undefined),
   load(/** @type {string} */ id) {
-    if (!id.startsWith(`\0${NAME}`)) return
+    if (!id.startsWith(`\0${MODULE_ID}`)) return
     this.addWatchFile(resolve(TABLE))
     const others = routes().filter((route) => route !== HOME)
-    const folder = id.slice(`\0${NAME}/`.length)
+    const folder = id.slice(`\0${MODULE_ID}/`.length)
     if (folder) return tableOf(others.filter((route) => posix.dirname(route) === folder))
     const folders = [...new Set(others.map(posix.dirname))]
-    const loaders = folders.map((name) => `'${name}': () => import('${NAME}/${name}')`)
+    const loaders = folders.map((name) => `'${name}': () => import('${MODULE_ID}/${name}')`)
     return `${KIT}${tableOf([HOME])}export const folders = { ${loaders} }`
   },
 }
 
 /**
- * How the code is cut. It lies on the phone, so size costs little and every file and round of loading much: one piece
- * starts the app, one holds what folders of screens share, and a folder brings the rest. What is heavy and seldom
- * needed is imported where it is used, and stays apart.
+ * Few and large chunks: the files are on the phone, so their size matters less than the number of files and of loading
+ * steps. One chunk starts the app, one holds what several folders of screens share, and each folder has one of its own.
+ * Large libraries that are seldom needed are imported dynamically, and so stay separate.
  * @type {import('vite').Rolldown.CodeSplittingGroup[]}
  */
-export const pieces = [
+export const chunks = [
   { name: 'start', tags: ['$initial'] },
   {
     name: 'shared',

@@ -1,4 +1,4 @@
-// Runs every check, side by side where that saves time, and ends with one line of totals.
+// Runs all checks, in parallel where that saves time, and ends with a line of totals.
 import { spawn } from 'node:child_process'
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { goToProject, hasOldestBrowser, installBrowser, installPackages } from './install.js'
@@ -13,8 +13,8 @@ mkdirSync(REPORTS)
 
 const totals = { passed: 0, failed: 0 }
 
-/** Runs a program; its output appears in one piece when it is done. */
-function check(name, command, ...args) {
+/** Runs a command, and prints its output if it fails. */
+function run(name, command, ...args) {
   const start = Date.now()
   return new Promise((resolve) => {
     const child = spawn('npx', [command, ...args], { env: { ...process.env, FORCE_COLOR: '0' } })
@@ -30,13 +30,15 @@ function check(name, command, ...args) {
   })
 }
 
-async function plain(name, ...command) {
-  const isGood = await check(name, ...command)
+/** Runs a command that counts as a single check. */
+async function check(name, ...command) {
+  const isGood = await run(name, ...command)
   if (!isGood) totals.failed++
   return isGood
 }
 
-function count(file, read) {
+/** Adds the results in a report to the totals, and returns the number of failures. */
+function addTotals(file, read) {
   try {
     const [passed, failed] = read(JSON.parse(readFileSync(`${REPORTS}/${file}`, 'utf8')))
     totals.passed += passed
@@ -49,7 +51,7 @@ function count(file, read) {
 
 async function unitTests() {
   const file = 'unit.json'
-  const isGood = await check(
+  const isGood = await run(
     'unit tests',
     'vitest',
     'run',
@@ -57,26 +59,26 @@ async function unitTests() {
     '--reporter=json',
     `--outputFile=${REPORTS}/${file}`,
   )
-  const failed = count(file, (report) => [report.numPassedTests, report.numFailedTests])
+  const failed = addTotals(file, (report) => [report.numPassedTests, report.numFailedTests])
   if (!isGood && !failed) totals.failed++
 }
 
 async function browserTests() {
-  const isGood = await check('browser tests', 'playwright', 'test')
-  const failed = count('browser.json', ({ stats }) => [stats.expected + stats.flaky, stats.unexpected])
+  const isGood = await run('browser tests', 'playwright', 'test')
+  const failed = addTotals('browser.json', ({ stats }) => [stats.expected + stats.flaky, stats.unexpected])
   if (!isGood && !failed) totals.failed++
 }
 
 // The build goes first: it writes declarations that the type check reads.
-const isBuilt = await plain('build', 'vite', 'build')
+const isBuilt = await check('build', 'vite', 'build')
 await Promise.all([
-  plain('format', 'prettier', '--check', '--log-level=warn', '.'),
-  plain('lint', 'eslint', '.'),
-  plain('types', 'vue-tsc', '--noEmit'),
+  check('format', 'prettier', '--check', '--log-level=warn', '.'),
+  check('lint', 'eslint', '.'),
+  check('types', 'vue-tsc', '--noEmit'),
   unitTests(),
   isBuilt && browserTests(),
 ])
 
-if (!hasOldestBrowser) console.log('\nThe road in Chromium 83 is left out: it needs Linux on x64.')
+if (!hasOldestBrowser) console.log('\nThe tests in Chromium 83 were skipped: they need Linux on x64.')
 console.log(`\n${totals.passed} passed, ${totals.failed} failed`)
 process.exitCode = totals.failed || !totals.passed ? 1 : 0
