@@ -6,8 +6,8 @@ export interface Feature {
   /** The feature's tables, before the seeds fill them. */
   records?: () => Partial<World>
   /**
-   * Seeds by step. The steps of all features run in ascending order. A new seed takes a step from 200 on, since an
-   * earlier one would change the ids and random values of all records after it.
+   * Seeds by step. The steps of all features run in ascending order. A new seed takes the step after the
+   * last one, since a lower one would change the ids and random values of all records after it.
    */
   seeds?: Record<number, (world: World) => void>
   /** By endpoint group. Several features may answer keys of one group. */
