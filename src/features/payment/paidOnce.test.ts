@@ -49,9 +49,9 @@ async function walk(seed: number) {
     }
     // A top-up of a meter has no amount due.
     const options = {
-      word: '账单',
+      subject: '账单',
       debts,
-      owed: pick([{ left: () => left, reload }, undefined]),
+      amountDue: pick([{ get: () => left, reload }, undefined]),
       onPaid: () => leave(),
     }
     const { result, close } = runOnTestPage(() => usePayment({ ...options, delays: [800, 800] }))
@@ -75,13 +75,13 @@ async function walk(seed: number) {
     const known = new Set<ServicePayment>()
     const isSame = (one: ServicePayment) =>
       one.page === from && one.amount === amount && one.method === method
-    const isOwed = (one: ServicePayment) => !from.owed || one.owed === owedNow
+    const isOwed = (one: ServicePayment) => !from.amountDue || one.owed === owedNow
     const isYoung = (one: ServicePayment) => Date.now() - one.at < 10 * 60_000
-    const shownAsOwed = from.owed?.left()
+    const shownAsOwed = from.amountDue?.get()
     let created: ServicePayment | undefined
     function create() {
       assert(page === from, 'a closed page creates no payment')
-      assert(from.owed?.left() === shownAsOwed, 'the amount due is still the one that the page has shown')
+      assert(from.amountDue?.get() === shownAsOwed, 'the amount due is still the one that the page has shown')
       assert(
         begun(OPEN, PAID).every((one) => known.has(one)),
         'the user was asked about all earlier payments',
@@ -93,7 +93,7 @@ async function walk(seed: number) {
       const again = pick([undefined, pick(begun(OPEN))])
       if (again) payments.splice(payments.indexOf(again), 1)
       const { id, at, debts } = again ?? { id: ++lastId, at: Date.now(), debts: [] }
-      const owed = from.owed?.left()
+      const owed = from.amountDue?.get()
       created = { id, status: OPEN, method, amount, debts: [...debts, ...from.debts], page: from, at, owed }
       payments.push(created)
       return answer({ pay_type: 'citic', pay_info: { pay_log_id: id } })

@@ -32,7 +32,7 @@ afterEach(() => {
 function openPage(...debts: string[]) {
   const onPaid = vi.fn()
   const options = {
-    word: '预存',
+    subject: '预存',
     delays: [1500, 800] as [number, number],
     events: ['paid'] as const,
     debts,

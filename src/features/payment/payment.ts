@@ -35,7 +35,7 @@ export type Outcome = 'paid' | 'presented' | 'refused' | 'unusable' | 'lost' | '
 
 interface Options {
   /** What is paid, as the messages call it: 账单, 预存, 订单. */
-  word: string
+  subject: string
   /** Milliseconds until `onPaid`: if the first reply says that it is paid, and after a check. */
   delays: [atOnce: number, checked: number]
   /** Emitted before `onPaid`, and whenever a payment may have arrived unnoticed. */
@@ -43,7 +43,7 @@ interface Options {
   /** A name for each thing to pay, the same on all pages where it can be paid. */
   debts: string[]
   /** The amount left to pay as shown on the page, and how to reload it. */
-  owed?: { left: () => unknown; reload: () => Promise<boolean> }
+  amountDue?: { get: () => unknown; reload: () => Promise<boolean> }
   /**
    * Leaves the page. After an earlier payment has arrived (`wasEarlier`), open a page that shows what is left to pay.
    */
@@ -110,7 +110,7 @@ function unsettledPayments(debts: string[]) {
  * Online payment: the service creates it, the money is paid outside the app, and the user confirms it in
  * `PaymentPopup`.
  */
-export function usePayment({ word, delays, events = [], debts, owed, onPaid }: Options) {
+export function usePayment({ subject, delays, events = [], debts, amountDue, onPaid }: Options) {
   const afterDelay = useResumableTimeout()
   const step = ref<'idle' | 'creating' | 'handingOver' | 'open' | 'paid'>('idle')
   const isChecking = ref(false)
@@ -154,7 +154,7 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
     return { paid: having(2), open: having(1) }
   }
 
-  const arrivedText = ({ length }: Id[]) => `之前的${length > 1 ? `${length}笔` : ''}${word}付款已到账`
+  const arrivedText = ({ length }: Id[]) => `之前的${length > 1 ? `${length}笔` : ''}${subject}付款已到账`
 
   /**
    * Opens a payment. The last one is opened again if it is for the same method and amount and all earlier ones are
@@ -168,9 +168,9 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
   ): Promise<Outcome | undefined> {
     if (busy.value) return
     step.value = 'creating'
-    const left = toBig(owed?.left())
+    const due = toBig(amountDue?.get())
     // Whether the page has closed or the amount due has changed meanwhile.
-    const hasChanged = () => isClosed || !toBig(owed?.left()).eq(left)
+    const hasChanged = () => isClosed || !toBig(amountDue?.get()).eq(due)
     const hideLoading = loading.show()
     try {
       const { paid, open } = await checkEarlier()
@@ -181,13 +181,13 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
         toast(`${arrivedText(paid)}，本次未扣款`, { duration: 4000 })
         return finish(delays[1], true)
       }
-      const purpose = [method, toBig(amount), left].join(' ')
+      const purpose = [method, toBig(amount), due].join(' ')
       const ids = unsettled.ids()
       const last = checkout.value
       const isLast = last?.id === ids[ids.length - 1] && ids.every((id) => open.includes(id))
       if (last?.purpose === purpose && isLast && unsettled.age(last.id) < MAX_CODE_AGE) {
         const timeout = new Promise<false>((resolve) => setTimeout(resolve, LOOKUP_TIMEOUT, false))
-        const isKnown = !owed || (await Promise.race([owed.reload(), timeout]))
+        const isKnown = !amountDue || (await Promise.race([amountDue.reload(), timeout]))
         if (isKnown && !hasChanged()) {
           present(last)
           return 'presented'
@@ -196,7 +196,7 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
       if (!create) return 'none'
       const question = '您已发起过支付，如已付款，请勿重复支付。确定重新发起吗？'
       if (ids.length && !hasChanged() && !(await ask(question))) return
-      if (hasChanged()) return void toast(`${word}金额已变化，请核对后再支付`, { duration: 3000 })
+      if (hasChanged()) return void toast(`${subject}金额已变化，请核对后再支付`, { duration: 3000 })
 
       const { code, msg, data } = await create()
       if (code !== 200) {
@@ -249,7 +249,7 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
     if (isClosed || current !== checks) return
     isChecking.value = false
     const isPaid = isSame(data?.status, 2)
-    if (isPaid) toast(`${word}支付成功,1s后跳转`)
+    if (isPaid) toast(`${subject}支付成功,1s后跳转`)
     if (paid.length) toast(arrivedText(paid), { duration: 4000 })
     if (isPaid || paid.length) {
       unsettled.forget(isPaid ? [id, ...paid] : paid)
@@ -257,9 +257,9 @@ export function usePayment({ word, delays, events = [], debts, owed, onPaid }: O
     } else if (code !== 200) {
       toast(msg || '操作失败')
     } else if (isSame(data?.status, 1)) {
-      toast(`${word}待支付`)
+      toast(`${subject}待支付`)
     } else if (isSame(data?.status, 3)) {
-      toast(`${word}支付失败,请再次支付!`)
+      toast(`${subject}支付失败,请再次支付!`)
       unsettled.forget([id])
       close()
     }

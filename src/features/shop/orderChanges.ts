@@ -2,10 +2,11 @@ import { $api } from '@/services/api'
 import { $https } from '@/services/https'
 import type { Id } from '@/values/id'
 
-// The requests with which a buyer changes an order. The list and the detail page add their own messages and `next`.
+// Options of `submit` for the changes that a buyer makes to an order. The list and the detail page add their own messages
+// and `next`.
 
 /** The same request as for deleting: the service tells the two apart by the order's state. */
-export const cancelling = (id: Id) => ({
+export const cancelOrderOptions = (id: Id) => ({
   ask: { text: '确定取消订单吗?', title: '温馨提示!', tone: 'danger' as const },
   async send() {
     const reply = await $https.delete($api.shop.delOrder(id))
@@ -13,12 +14,12 @@ export const cancelling = (id: Id) => ({
   },
 })
 
-export const receiving = (id: Id) => ({
+export const receiveOrderOptions = (id: Id) => ({
   ask: { text: '确认已收货?' },
   send: () => $https.post($api.shop.confirmOrder(id)),
 })
 
-export const deleting = (id: Id) => ({
+export const deleteOrderOptions = (id: Id) => ({
   ask: { text: '要删除订单吗?', title: '温馨提示!', tone: 'danger' as const },
   send: () => $https.delete($api.shop.delOrder(id)),
   success: '删除成功!',

@@ -11,9 +11,9 @@ export const goodsDebt = (goodsId: unknown) => `goods ${goodsId}`
 /** How the buyer pays for a shop order; `<OrderPaymentFields>` shows it. */
 export function useOrderPayment(debts: string[]) {
   const form = reactive({ pay_type: '', pay_password: '' })
-  const asksPassword = computed(() => isOn(session.user?.is_set_pay_password))
+  const isPasswordRequired = computed(() => isOn(session.user?.is_set_pay_password))
   const payment = usePayment({
-    word: '订单',
+    subject: '订单',
     delays: [1000, 1000],
     events: ['good_paid'],
     debts,
@@ -23,7 +23,7 @@ export function useOrderPayment(debts: string[]) {
   const check = () =>
     firstMissing(
       [form.pay_type, '请选择支付方式'],
-      [!asksPassword.value || form.pay_password, '请输入支付密码'],
+      [!isPasswordRequired.value || form.pay_password, '请输入支付密码'],
     )
-  return { form, asksPassword, payment, check }
+  return { form, isPasswordRequired, payment, check }
 }
