@@ -21,10 +21,15 @@ export function useBillForm(charges: () => unknown[]) {
     remark: '',
   })
   /** The room's share of the usage of public meters. */
-  const shares = reactive({ electricity_shared_fee: '' as Figure, water_shared_fee: '' as Figure })
+  const sharedFees = reactive({ electricity_shared_fee: '' as Figure, water_shared_fee: '' as Figure })
   const hasLateFee = ref(false)
 
-  const parts = computed(() => [fields.rent_fee, fields.deposit_fee, ...Object.values(shares), ...charges()])
+  const parts = computed(() => [
+    fields.rent_fee,
+    fields.deposit_fee,
+    ...Object.values(sharedFees),
+    ...charges(),
+  ])
   const sum = computed(() => billTotal(parts.value, fields.other_fee_info, fields.other_derate_info))
   const hasStarted = ref(false)
   watch(
@@ -48,7 +53,7 @@ export function useBillForm(charges: () => unknown[]) {
     if (!hasLateFee.value && fields.cutoff_date < today()) return '最晚支付日不能小于当前日'
   }
 
-  return reactive({ fields, shares, hasLateFee, total, editRemark, checkRate, checkNewBill })
+  return reactive({ fields, sharedFees, hasLateFee, total, editRemark, checkRate, checkNewBill })
 }
 export type BillFormState = ReturnType<typeof useBillForm>
 

@@ -20,6 +20,6 @@ test.each([
   ['14.27', entries(['10'], '优惠滞纳金'), '4.27'],
   ['14.27', entries(['10', '4.27'], '优惠滞纳金'), undefined],
   [null, [], undefined],
-])('of a late fee of %s with the derates %j, %s is left to waive', (incurred, derates, left) => {
-  expect(lateFeeWaiver(incurred, derates)?.fee_amount).toBe(left)
+])('of a late fee of %s with the derates %j, %s is left to waive', (accruedLateFee, derates, left) => {
+  expect(lateFeeWaiver(accruedLateFee, derates)?.fee_amount).toBe(left)
 })

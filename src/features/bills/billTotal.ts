@@ -17,7 +17,7 @@ export const billTotal = (parts: unknown[], fees: FeeEntry[], derates: FeeEntry[
 const WAIVER = '优惠滞纳金'
 
 /** A derate that cancels the remaining late fee, if there is one. */
-export function lateFeeWaiver(incurred: unknown, derates: FeeEntry[]): FeeEntry | undefined {
-  const left = toBig(incurred).minus(feeSum(derates.filter(({ fee_name }) => fee_name === WAIVER)))
+export function lateFeeWaiver(accruedLateFee: unknown, derates: FeeEntry[]): FeeEntry | undefined {
+  const left = toBig(accruedLateFee).minus(feeSum(derates.filter(({ fee_name }) => fee_name === WAIVER)))
   return left.gt(0) ? { fee_name: WAIVER, fee_amount: left.toFixed(2) } : undefined
 }

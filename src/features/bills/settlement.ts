@@ -9,7 +9,7 @@ import {
 } from '@/features/charges/charge'
 import {
   allBands,
-  banded,
+  bandFields,
   bandsOf,
   electricityRow,
   type ElectricityEntry,
@@ -55,8 +55,8 @@ export function periodStart(billDay: unknown, now = onServiceClock()) {
 
 export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
   electricity_mode: isSame(terms?.electricity_mode, 2) ? 2 : 1,
-  ...banded('price', (band) => terms?.[`electricity_price${band}`]),
-  ...banded('service_price', (band) => terms?.[`electricity_service_fee${band}`]),
+  ...bandFields('price', (band) => terms?.[`electricity_price${band}`]),
+  ...bandFields('service_price', (band) => terms?.[`electricity_service_fee${band}`]),
   service_fee_name: textOf(terms?.electricity_service_fee_name),
 })
 
@@ -111,7 +111,7 @@ export const meteredElectricity = (info: MoveOutBillInfo, period: ReadPeriod) =>
   postpaid(info.roomDevice?.[1]).map((meter, _, { length }): SettledElectricity => {
     const last = previousCharge(meter, length === 1, info.billInfo?.electricMeterList)
     const each = <F extends 'start_num' | 'end_num' | 'use_num'>(figure: F) =>
-      banded(figure, (band) => readingsSince(meter, last, band)[figure])
+      bandFields(figure, (band) => readingsSince(meter, last, band)[figure])
     return {
       ...meter,
       ...period,
@@ -134,21 +134,21 @@ export const meteredWater = (info: MoveOutBillInfo, period: ReadPeriod) =>
 export const rowLabel = (kind: string, row: RowMeter) => `${kind}[${meterName(row) || '人工抄表'}]`
 
 /** Whether a meter's row still lacks a usage, which the user has to enter before the bill is sent. */
-const isOpen = (row: RowMeter & Figures<'use_num'>, bands: Band[]) =>
+const isIncomplete = (row: RowMeter & Figures<'use_num'>, bands: Band[]) =>
   isFromMeter(row) && bands.some((band) => !isNumber(row[`use_num${band}`]))
-export const isElectricityOpen = (row: SettledElectricity) => isOpen(row, bandsOf(row))
-export const isWaterOpen = (row: SettledWater) => isOpen(row, [''])
+export const isElectricityIncomplete = (row: SettledElectricity) => isIncomplete(row, bandsOf(row))
+export const isWaterIncomplete = (row: SettledWater) => isIncomplete(row, [''])
 
 /** Whether some usage has the price 0, for instance because the lease sets none. */
 export const isFree = (row: Figures<'use_num' | 'price'> & { electricity_mode?: Code }) =>
   bandsOf(row).some((band) => toBig(row[`use_num${band}`]).gt(0) && toBig(row[`price${band}`]).eq(0))
 
 export function checkRows(electricity: SettledElectricity[], water: SettledWater[]) {
-  const [open] = [
-    ...electricity.filter(isElectricityOpen).map((row) => rowLabel('电费', row)),
-    ...water.filter(isWaterOpen).map((row) => rowLabel('水费', row)),
+  const [incomplete] = [
+    ...electricity.filter(isElectricityIncomplete).map((row) => rowLabel('电费', row)),
+    ...water.filter(isWaterIncomplete).map((row) => rowLabel('水费', row)),
   ]
-  return open && `请完善${open}的读数`
+  return incomplete && `请完善${incomplete}的读数`
 }
 
 function rowsToSend<R extends RowMeter>(rows: R[], fieldsOf: (row?: R) => object) {

@@ -32,7 +32,7 @@ export interface ElectricityEntry extends ElectricityRow {
 type LooseRow = { [F in keyof ElectricityRow]?: Maybe<ElectricityRow[F]> }
 
 /** An object with the fields of a figure for all bands, such as `price`, `price_j` and so on. */
-export const banded = <F extends string>(figure: F, valueOf: (band: Band) => Figure) =>
+export const bandFields = <F extends string>(figure: F, valueOf: (band: Band) => Figure) =>
   Object.fromEntries(allBands.map((band) => [figure + band, valueOf(band) ?? ''])) as Record<
     `${F}${Band}`,
     Figure
@@ -93,5 +93,5 @@ export function savedEntry<E extends ElectricityEntry>(entry: E): E {
 export function storedEntry(row: LooseRow = {}) {
   const isKnown = isSame(row.electricity_mode, 1) || isSame(row.electricity_mode, 2)
   const entry = electricityEntry(isKnown ? row : { ...row, ...pickFields(fields, {}) })
-  return savedEntry(hasService(row) ? entry : { ...entry, ...banded('service_price', () => '') })
+  return savedEntry(hasService(row) ? entry : { ...entry, ...bandFields('service_price', () => '') })
 }

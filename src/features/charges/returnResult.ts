@@ -20,7 +20,7 @@ export function useListedRow<T>(key: string, delay?: number) {
   const rows = handoff.get<T[]>(key) ?? []
   const { busy, returnResult } = useReturnResult<T[]>(key, delay)
   return {
-    listed: rows[position],
+    existingRow: rows[position],
     busy,
     returnResult: (row: T) => returnResult(withRow(rows, position, row)),
   }
