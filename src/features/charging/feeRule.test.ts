@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { faultOf, ruleForm, ruleToSend } from './feeRule'
+import { checkRule, ruleForm, ruleToSend } from './feeRule'
 
 const common = { name: '标准', remark: '', minimum_money: 0, power: [{ max: 300 }] }
 const view = [{ param: '2' }]
@@ -28,5 +28,5 @@ test.each([
   [{ charge_type: 3, electric: null }, '请输入电费单价'],
   [{ charge_type: 3, electric }, undefined],
 ])('the error message for the rule %o is %s', (fields, message) => {
-  expect(faultOf(ruleForm({ id: 1, name: '标准', ...fields }))).toBe(message)
+  expect(checkRule(ruleForm({ id: 1, name: '标准', ...fields }))).toBe(message)
 })

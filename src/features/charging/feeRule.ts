@@ -25,7 +25,7 @@ export interface ChargingFeeRule {
   add_time?: Maybe<string>
 }
 
-export const MOST_STEPS = 6
+export const MAX_STEPS = 6
 
 const typeWords: Record<string, string> = { 1: '按时间', 2: '按功率', 3: '按电量' }
 export const typeText = ({ charge_type }: ChargingFeeRule) => `${typeWords[textOf(charge_type)] ?? ''}收费`
@@ -51,7 +51,7 @@ export type RuleForm = ReturnType<typeof ruleForm>
 
 const isFigure = (value: unknown) => isNumber(value) && !isNegative(value)
 
-export function faultOf({ name, charge_type, steps, energy }: RuleForm) {
+export function checkRule({ name, charge_type, steps, energy }: RuleForm) {
   if (isBlank(name)) return '请输入收费规则名称'
   if (isSame(charge_type, 1) && !steps.every(({ price, time }) => isFigure(price) && isFigure(time)))
     return '请填写每个收费标准的金额和时长'

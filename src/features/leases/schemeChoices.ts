@@ -7,12 +7,16 @@ import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { SchemeUse } from './terms'
 
-/** A property's schemes for a form to choose from. `lrhtflg` tells the page for a new scheme which form to notify. */
+/** Values of `lrhtflg`, which tells the page for a new scheme which form to notify. */
+const formCodes = { addLease: 1, editLease: 2, addTemplate: 3, editTemplate: 4 } as const
+
+/** A property's schemes for a form to choose from. */
 export function useSchemeChoices(
   property_id: Id,
-  lrhtflg: 1 | 2 | 3 | 4,
+  form: keyof typeof formCodes,
   options: { manual?: boolean } = {},
 ) {
+  const lrhtflg = formCodes[form]
   const useList = (kind: SchemeKind) =>
     useRows<ChargeScheme>(() => $api.programfan.electricPlanList, {
       data: () => ({ property_id, device_type: schemeKinds[kind].device_type }),
@@ -27,7 +31,7 @@ export function useSchemeChoices(
     find: ({ kind }: SchemeUse, id: Code) => lists[kind].data?.find((scheme) => isSame(scheme.id, id)),
     reload: () => Promise.all([lists.electric.reload(), lists.water.reload()]),
     add: (kind: SchemeKind) => openPage(schemeKinds[kind].form, { property_id, lrhtflg }),
-    emptyHint: lrhtflg === 1 ? '请前往添加' : '请前往物业详情添加',
+    emptyHint: form === 'addLease' ? '请前往添加' : '请前往物业详情添加',
   }
 }
 export type SchemeChoices = ReturnType<typeof useSchemeChoices>

@@ -18,11 +18,11 @@ interface Options<T> {
   check: (form: T) => string | undefined
   /** Milliseconds until the sub-form closes. */
   delay?: number
-  saved?: (form: T) => void
+  onSaved?: (form: T) => void
 }
 
 /** For the sub-form: starts with the form's values. Only `save` returns anything. */
-export function useSubForm<T extends object>(key: string, blank: T, { check, delay, saved }: Options<T>) {
+export function useSubForm<T extends object>(key: string, blank: T, { check, delay, onSaved }: Options<T>) {
   const form = reactive(handoff.get<T>(key) ?? blank) as T
   const { busy, submit } = useSubmit()
 
@@ -32,7 +32,7 @@ export function useSubForm<T extends object>(key: string, blank: T, { check, del
       async send() {
         if (!handoff.isAwaited(key)) return { code: 0, msg: FORM_CLOSED_MESSAGE, data: null }
         handoff.put(key, form)
-        saved?.(form)
+        onSaved?.(form)
         return { code: 200, msg: '保存成功', data: null }
       },
       delay,

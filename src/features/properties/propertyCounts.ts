@@ -6,7 +6,7 @@ import type { Id } from '@/values/id'
 import type { PropertyRecord, RoomCounts } from './property'
 
 /**
- * Loads counts for many properties, one request after another. Calling `count` again stops the previous run. Known
+ * Loads counts for many properties, one request after another. Calling `loadCounts` again stops the previous run. Known
  * counts stay until newer ones arrive.
  */
 export function usePropertyCounts<T extends object>(
@@ -15,12 +15,12 @@ export function usePropertyCounts<T extends object>(
 ) {
   const counts = shallowReactive(new Map<Id, Partial<T> | null>())
   /** The error message if some counts are missing or outdated. */
-  const refusal = ref('')
+  const error = ref('')
   let latest = 0
 
-  async function count(properties: PropertyRecord[]) {
+  async function loadCounts(properties: PropertyRecord[]) {
     const current = ++latest
-    refusal.value = ''
+    error.value = ''
     let reply: ApiReply<Maybe<T>> | undefined
     for (const { id } of properties) {
       // After a request without a response, skip the rest: they would only wait, too.
@@ -28,12 +28,12 @@ export function usePropertyCounts<T extends object>(
       if (current !== latest) return
       const { code, data, msg } = reply
       counts.set(id, code === 200 ? (recordOf(data) ?? {}) : (counts.get(id) ?? null))
-      if (code !== 200) refusal.value = msg || '加载失败'
+      if (code !== 200) error.value = msg || '加载失败'
     }
   }
   onBeforeUnmount(() => latest++)
 
-  return { counts, refusal, count }
+  return { counts, error, loadCounts }
 }
 
 export const useRoomCounts = () => usePropertyCounts<RoomCounts>($api.property.roomStatistics)

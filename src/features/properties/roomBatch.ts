@@ -20,18 +20,18 @@ export interface FloorOfNewRooms extends WithTemplate {
   room: NewRoom[]
 }
 
-export const MOST_ROOMS_AT_ONCE = 500
+export const MAX_ROOMS_AT_ONCE = 500
 
 /** `fangNum` is an empty text while the user clears and retypes it. */
 export const countNewRooms = (floors: { fangNum: number | '' }[]) =>
   floors.reduce((sum, { fangNum }) => sum + Number(fangNum), 0)
 
 /** The error message for an invalid plan. */
-export function problemOf(floors: FloorPlan[]) {
+export function checkFloors(floors: FloorPlan[]) {
   const rooms = countNewRooms(floors)
   if (new Set(floors.map(({ layer }) => layer)).size < floors.length) return '存在重复楼层'
   if (!rooms) return '请添加房间'
-  if (rooms > MOST_ROOMS_AT_ONCE) return `一次最多添加${MOST_ROOMS_AT_ONCE}间房`
+  if (rooms > MAX_ROOMS_AT_ONCE) return `一次最多添加${MAX_ROOMS_AT_ONCE}间房`
 }
 
 /** The floors with new rooms. The names of the rooms continue the numbering of the existing ones. */
