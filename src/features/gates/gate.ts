@@ -27,7 +27,7 @@ export const directionOf = (gate: EntranceGuardRecord) => directions[isSame(gate
 
 export const isPublic = (gate: EntranceGuardRecord) => isSame(gate.bind_status, 1)
 
-export const linkState = (gate: EntranceGuardRecord) =>
+export const onlineState = (gate: EntranceGuardRecord) =>
   isSame(gate.online, 1)
     ? ({ text: '在线', tone: 'paid' } as const)
     : ({ text: '离线', tone: 'offline' } as const)

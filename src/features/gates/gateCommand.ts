@@ -10,8 +10,7 @@ import {
 } from '@/services/remoteCommand'
 import { useSubmit } from '@/ui/submit'
 
-/** Options for all commands to gates. */
-export const toGate = {
+export const gateCommandOptions = {
   result: $api.entrancemj.guarDqueryOperateResult,
   timeoutSeconds: 30,
   stopOnClose: true,
@@ -97,7 +96,7 @@ export function useGateCommand() {
     if (!(await prepare({ ...command, check }))) return false
     const { notice, events = [] } = command
     const outcome = await remote.run({
-      ...toGate,
+      ...gateCommandOptions,
       // If events follow, other pages need the result even after this one has closed.
       stopOnClose: !events.length,
       start,

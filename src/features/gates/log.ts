@@ -44,7 +44,7 @@ export const comparisons = [
 ]
 
 /** The access log calls type 4 "员工"; the list of persons calls it "白名单". */
-export const passerTypes: Record<string, string> = { 1: '访客', 4: '员工' }
+export const accessPersonTypes: Record<string, string> = { 1: '访客', 4: '员工' }
 
 export const methods: Record<string, string> = {
   sync_person: '同步人员信息',

@@ -25,8 +25,8 @@ export function useMerchantCoupons<T extends CouponOfMerchant>({
   events,
 }: Options) {
   const { parkingId, merchantId } = usePage<{ parkingId?: string; merchantId?: string }>().query
-  const owner = { parking_id: parkingId, mer_id: merchantId }
-  const rows = useOwnedList<T>(list, owner, { events })
+  const ids = { parking_id: parkingId, mer_id: merchantId }
+  const rows = useOwnedList<T>(list, ids, { events })
 
   const { submit } = useSubmit()
   const remove = ({ id, ticket_name }: T) =>
@@ -35,5 +35,5 @@ export function useMerchantCoupons<T extends CouponOfMerchant>({
       send: () => $https.postIdempotent(deletePath, { [deleteField]: [id] }),
       onSuccess: () => rows.remove(id),
     })
-  return { owner, rows, remove }
+  return { ids, rows, remove }
 }

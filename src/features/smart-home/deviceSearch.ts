@@ -82,15 +82,15 @@ export function useDeviceSearch(gatewayId: Id) {
   }
 
   /** Stops without waiting for the reply. */
-  function abandon() {
+  function stopInBackground() {
     isRunning.value = mayBeRunning = false
     sendStop()
   }
 
   onBeforeUnmount(() => {
     isClosed = true
-    if (isRunning.value || mayBeRunning) abandon()
+    if (isRunning.value || mayBeRunning) stopInBackground()
   })
 
-  return { found, isStale, isRunning, showAdded, toggle, abandon }
+  return { found, isStale, isRunning, showAdded, toggle, stopInBackground }
 }

@@ -14,7 +14,7 @@ export const isCarriedOut = ({ code, data }: SmartHomeResult) =>
   code === 200 && isSame((data as Maybe<{ status?: Code }>)?.status, 2)
 
 /** For `submit`: turns a command that the gateway hasn't carried out into a refusal with the message `failure`. */
-export async function carriedOut(
+export async function requireCarriedOut(
   request: Promise<SmartHomeResult>,
   failure: string,
 ): Promise<SmartHomeResult> {

@@ -33,7 +33,7 @@ export interface PickedDevice {
   dev_status: SmartSwitchState
 }
 
-export const setsDevice = ({ type }: Pick<TimerRecord, 'type'>) => isSame(type, 0)
+export const isDeviceTimer = ({ type }: Pick<TimerRecord, 'type'>) => isSame(type, 0)
 
 export const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
 
@@ -69,7 +69,7 @@ export const timerForm = (timer: Partial<TimerRecord>) => ({
 })
 
 export function taskText(timer: Pick<TimerRecord, 'type' | 'obj_info'>, target: TimerTarget | undefined) {
-  if (!setsDevice(timer))
+  if (!isDeviceTimer(timer))
     return `场景控制：${target ? textOf((target as SceneRecord).scene_name) : '场景已删除'}`
   if (!target) return '设备控制：设备已删除'
   const kind = kindOf(target as SmartDevice)
