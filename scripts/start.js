@@ -14,4 +14,4 @@ server.printUrls()
 console.log(
   `\nAccounts of the stand-in service (password ${module.password}, captcha 1234, SMS code 123456):`,
 )
-for (const { mobile, who } of module.accounts) console.log(`  ${mobile}  ${who}`)
+for (const { mobile, description } of module.accounts) console.log(`  ${mobile}  ${description}`)

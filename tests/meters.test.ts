@@ -19,7 +19,7 @@ const BALANCES = 'pages/user/prepaymentbox/prepaymentlist'
 
 const card = (app: App, text: string) =>
   app.top.locator('article, .list-row > section').filter({ hasText: text })
-const mask = (page: Page) => page.locator('.loading-mask')
+const loadingMask = (page: Page) => page.locator('.loading-mask')
 
 async function pullDown(page: Page) {
   const screen = await page.context().newCDPSession(page)
@@ -317,7 +317,7 @@ test.describe('a command', () => {
     await app.tap('更多', '更新')
     await app.says('设备无响应')
     await expect(app.top.getByText('离线中')).toBeVisible()
-    await expect(mask(page)).toBeHidden()
+    await expect(loadingMask(page)).toBeHidden()
   })
 
   test('that times out shows the current state of the meter', async ({ app, page }) => {
@@ -327,12 +327,12 @@ test.describe('a command', () => {
     await app.tap('更多', '断电')
     await app.fill({ 请输入通断密码: '123456' })
     await Promise.all([page.waitForResponse(/queryOperateResult/), app.tap('确认')])
-    await expect(mask(page)).toBeVisible()
+    await expect(loadingMask(page)).toBeVisible()
     await expect(app.top.getByText('通电中')).toBeVisible()
     await app.fault('hardware.dbElectricMeterDetail', { data: { status: 1, device_status: 2 } })
     await page.clock.fastForward(61_000)
     await app.says('操作超时，请重新操作！')
-    await expect(mask(page)).toBeHidden()
+    await expect(loadingMask(page)).toBeHidden()
     await expect(app.top.getByText('断电中')).toBeVisible()
   })
 
@@ -344,7 +344,7 @@ test.describe('a command', () => {
     await app.fill({ 请输入通断密码: '123456' })
     await Promise.all([page.waitForRequest(/queryOperateResult/), app.tap('确认')])
     await app.goBack('设备')
-    await expect(mask(page)).toBeHidden()
+    await expect(loadingMask(page)).toBeHidden()
     await app.says('关阀成功')
     await expect(card(app, '智能水表')).toContainText('关阀中')
   })

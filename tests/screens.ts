@@ -568,7 +568,7 @@ const prepaid: Screen[] = [
     route: 'pages/smartyjbox/add_device',
     as: resident,
     query: ({ world }) => {
-      const { code, device_type } = first(world.deviceCodes, (one) => one.valid && !!one.meter_id)
+      const { code, device_type } = first(world.deviceCodes, (one) => one.isValid && !!one.meter_id)
       return { code, device_type }
     },
     shows: '设置电价',

@@ -3,7 +3,7 @@ import { connect } from '../testing'
 import { IDENTITY_REVIEW_DURATION } from './users'
 import { accounts, password } from './accounts'
 
-test.each(accounts)('$mobile logs in: $who', async ({ mobile, name }) => {
+test.each(accounts)('$mobile logs in: $description', async ({ mobile, name }) => {
   const { code, data } = await connect()('login.passwordLogin', {
     account: mobile,
     password,

@@ -2,7 +2,7 @@
 export interface DeviceCode {
   code: string
   device_type: string
-  valid: boolean
+  isValid: boolean
   meter_id?: number
 }
 

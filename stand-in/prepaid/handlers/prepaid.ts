@@ -33,7 +33,7 @@ function prepaidHandlers(kind: Meter['kind']) {
       const meter = meterOf(call)
       let sticker = deviceCodes.find(({ meter_id }) => meter_id === meter.id)
       if (!sticker) {
-        sticker = { code: `DM${meter.id}`, device_type, valid: true, meter_id: meter.id }
+        sticker = { code: `DM${meter.id}`, device_type, isValid: true, meter_id: meter.id }
         deviceCodes.push(sticker)
       }
       return { url: `https://www.example.com/device?code=${sticker.code}` }

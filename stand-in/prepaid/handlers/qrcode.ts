@@ -21,21 +21,21 @@ export const devceQrcode: Handlers<'devceQrcode'> = {
   queryCodeInfo(call) {
     const { code, meter } = codeOf(call)
     const info = {
-      status: code.valid ? '1' : '0',
+      status: code.isValid ? '1' : '0',
       device_type: code.device_type,
       is_bind: meter !== undefined,
       is_self: ownProperties(call).some(({ id }) => id === meter?.property_id),
       device_id: meter?.id,
       device_info: meter && { device_no: meter.device_no },
     }
-    return code.valid ? info : done('该二维码已失效', info)
+    return code.isValid ? info : done('该二维码已失效', info)
   },
 
   deviceQrcodeBind(call) {
     const { world, data } = call
     const { code, meter } = codeOf(call)
     const [property] = ownProperties(call)
-    if (!code.valid || meter) refuse('该设备已被绑定')
+    if (!code.isValid || meter) refuse('该设备已被绑定')
     required(data.device_name, '请输入设备名称')
     if (!(Number(data.price || 0) >= 0)) refuse('请输入正确的单价')
     if (!property) refuse('请先添加物业')

@@ -10,10 +10,10 @@ export function addDeviceCodes(world: World) {
   const water = prepaid.find(({ kind }) => kind === 'water')
   if (electric) electric.device_no = '120000001001'
   world.deviceCodes.push(
-    { code: 'DM1001', device_type: '1', valid: true, meter_id: electric?.id },
-    { code: 'DM1002', device_type: '2', valid: true, meter_id: water?.id },
-    { code: 'DM2001', device_type: '1', valid: true },
-    { code: 'DM2002', device_type: '2', valid: true },
-    { code: 'DM0000', device_type: '1', valid: false },
+    { code: 'DM1001', device_type: '1', isValid: true, meter_id: electric?.id },
+    { code: 'DM1002', device_type: '2', isValid: true, meter_id: water?.id },
+    { code: 'DM2001', device_type: '1', isValid: true },
+    { code: 'DM2002', device_type: '2', isValid: true },
+    { code: 'DM0000', device_type: '1', isValid: false },
   )
 }
