@@ -13,7 +13,7 @@ import { reportLostPhoto } from '@/device/images'
 import { isPhone } from '@/device/platform'
 import { hideSplashScreen, quitApp, onAppUrlOpen, onBackButton } from '@/device/runtime'
 import { openTextStore } from '@/device/store'
-import { connectHistory, readAddress } from '@/framework/history'
+import { connectHistory, readHash } from '@/framework/history'
 import { messages } from '@/framework/messages'
 import { setupPages, systemBack } from '@/framework/stack'
 import { setupStorage, storage } from '@/framework/storage'
@@ -55,7 +55,7 @@ export async function setupApp() {
     onAppUrlOpen(followLink)
     reportLostPhoto()
   } else {
-    const address = readAddress()
+    const address = readHash()
     launch(address?.route, address?.query)
     connectHistory((link) => followLink(`domolia://${link}`))
     watchOtherTabs()

@@ -26,10 +26,14 @@ export const fromBase64 = (text: string) =>
   new Blob([Uint8Array.from(atob(text), (char) => char.charCodeAt(0))])
 
 /** Writes a file on the phone, where it can be handed to other apps, and returns its address. */
-export async function writePhoneFile(file: Blob, path: string, place: 'Cache' | 'ExternalStorage' = 'Cache') {
+export async function writePhoneFile(
+  file: Blob,
+  path: string,
+  directory: 'Cache' | 'ExternalStorage' = 'Cache',
+) {
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
   const data = (await toDataUrl(file)).split(',')[1] ?? ''
-  const { uri } = await Filesystem.writeFile({ path, data, directory: Directory[place], recursive: true })
+  const { uri } = await Filesystem.writeFile({ path, data, directory: Directory[directory], recursive: true })
   return uri
 }
 
@@ -59,7 +63,7 @@ export async function removePhoneFile(path: string) {
 /** Downloads a file to the phone's cache and returns its path. `onStarted` runs with the first bytes. */
 export async function downloadToPhone(url: string, path: string, onStarted?: () => void) {
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
-  const place = { path, directory: Directory.Cache }
+  const target = { path, directory: Directory.Cache }
   const listener = await Filesystem.addListener('progress', (progress) => {
     if (progress.url !== url) return
     onStarted?.()
@@ -69,7 +73,7 @@ export async function downloadToPhone(url: string, path: string, onStarted?: () 
     // Deprecated, but its replacement (a separate plugin) asks for access to all files on older Androids.
     await Filesystem.downloadFile({
       url,
-      ...place,
+      ...target,
       progress: true,
       connectTimeout: READ_TIMEOUT,
       readTimeout: READ_TIMEOUT,
@@ -79,5 +83,5 @@ export async function downloadToPhone(url: string, path: string, onStarted?: () 
   } finally {
     listener.remove()
   }
-  return (await Filesystem.getUri(place)).uri
+  return (await Filesystem.getUri(target)).uri
 }

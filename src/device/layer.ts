@@ -15,15 +15,15 @@ export function closeOnBack(close: () => void) {
 /** Mounts a component over the whole app until it emits `done`, and resolves with that value. */
 export function showLayer<T>(component: Component) {
   return new Promise<T | undefined>((resolve) => {
-    const place = document.body.appendChild(document.createElement('div'))
+    const container = document.body.appendChild(document.createElement('div'))
     function close(answer?: T) {
       stopListening()
       app.unmount()
-      place.remove()
+      container.remove()
       resolve(answer)
     }
     const stopListening = closeOnBack(close)
     const app = createApp(component, { onDone: close })
-    app.mount(place)
+    app.mount(container)
   })
 }

@@ -48,9 +48,9 @@ const deepLinkParams = {
 
 /** The page and the allowed parameters of a deep link; undefined for any other link. */
 export function parseDeepLink(url: string) {
-  const [, address = '', search] = /^domolia:\/\/([^?#]+)\?([^#]+)/.exec(url) ?? []
-  if (!Object.keys(deepLinkParams).includes(address)) return undefined
-  const route = address as keyof typeof deepLinkParams
+  const [, path = '', search] = /^domolia:\/\/([^?#]+)\?([^#]+)/.exec(url) ?? []
+  if (!Object.keys(deepLinkParams).includes(path)) return undefined
+  const route = path as keyof typeof deepLinkParams
   const query = Object.fromEntries(
     [...new URLSearchParams(search)].filter(([key]) => deepLinkParams[route].includes(key)),
   )

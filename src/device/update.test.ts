@@ -11,7 +11,7 @@ test.each([
   ['https://rent.example@evil.example/app.apk', false],
   ['file:///sdcard/app.apk', false],
   ['/app.apk', false],
-])('a package from %s: %s', (url, isAllowed) => {
+])('a package from %s is allowed: %s', (url, isAllowed) => {
   expect(isUpdateAddress(url, ['rent.example', 'files.example'])).toBe(isAllowed)
 })
 

@@ -3,12 +3,12 @@ import { onShown } from './page'
 
 interface Entry {
   text: string
-  /** True until the owner has taken the value. */
+  /** True until the page that waits for the value has received it. */
   isNew: boolean
 }
 const entries = new Map<string, Entry>()
-/** The keys of all open owners; a key appears once for each of them. */
-const owned: string[] = []
+/** The keys for which open pages wait; a key appears once for each page. */
+const awaitedKeys: string[] = []
 
 /** Passes values between pages, in memory only. */
 export const handoff = {
@@ -23,17 +23,17 @@ export const handoff = {
     entries.delete(key)
   },
   /** Whether a page that takes the value is open. After a reload there may be none. */
-  isAwaited: (key: string) => owned.includes(key),
+  isAwaited: (key: string) => awaitedKeys.includes(key),
 }
 export const FORM_CLOSED_MESSAGE = '页面已失效，请返回重新填写'
 
 /**
- * Owns a key while this page is open: it starts empty, and `onReceived` gets what a sub-page has put there when this page is
- * shown again. `preset` sets the value that the sub-page starts from.
+ * Waits for a value from a sub-page while this page is open: the key starts empty, and `onReceived` gets what the sub-page
+ * has put there when this page is shown again. `preset` sets the value that the sub-page starts from.
  */
 export function useHandoff<T>(key: string, onReceived: (value: T) => void) {
   handoff.remove(key)
-  owned.push(key)
+  awaitedKeys.push(key)
   onShown(() => {
     const entry = entries.get(key)
     if (!entry?.isNew) return
@@ -42,7 +42,7 @@ export function useHandoff<T>(key: string, onReceived: (value: T) => void) {
   })
   onBeforeUnmount(() => {
     handoff.remove(key)
-    owned.splice(owned.indexOf(key), 1)
+    awaitedKeys.splice(awaitedKeys.indexOf(key), 1)
   })
 
   return {

@@ -30,6 +30,6 @@ export function highlightField(message: string) {
   // Old web views throw if the last keyframe is missing.
   const end = { backgroundColor: getComputedStyle(row).backgroundColor }
   const tint = row.animate([{ backgroundColor }, { backgroundColor, offset: 0.9 }, end], 4000)
-  for (const touch of ['click', 'input']) row.addEventListener(touch, () => tint.cancel(), { once: true })
+  for (const event of ['click', 'input']) row.addEventListener(event, () => tint.cancel(), { once: true })
   highlight = tint
 }

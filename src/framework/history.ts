@@ -6,30 +6,30 @@ import { isStaleInput } from './touch'
  * Keeps the browser's history in step with the page stack: one entry per page, so that the back button is a system back
  * and the URL opens the page. `followLink` is called with URLs that the app hasn't written.
  */
-export function connectHistory(followLink: (address: string) => void) {
+export function connectHistory(followLink: (url: string) => void) {
   const startId = Date.now()
-  let entries = 1
+  let entryCount = 1
   let isGoingBack = false
 
   const depth = () => Math.max(1, stack.pagesAbove.length + (stack.activeTab.value ? 1 : 0))
   const write = (method: 'pushState' | 'replaceState', page: Page | undefined) =>
     page?.options.privateQuery
-      ? history[method]({ startId, depth: entries }, '', '#/')
+      ? history[method]({ startId, depth: entryCount }, '', '#/')
       : history[method](
-          { startId, depth: entries, query: page && queryToRestore(page) },
+          { startId, depth: entryCount, query: page && queryToRestore(page) },
           '',
-          page && addressOf(page),
+          page && hashOf(page),
         )
 
   function syncHistory() {
     if (isGoingBack) return
-    if (depth() < entries) {
+    if (depth() < entryCount) {
       isGoingBack = true
-      return history.go(depth() - entries)
+      return history.go(depth() - entryCount)
     }
-    if (depth() === entries) return write('replaceState', topPage.value)
-    while (entries < depth()) {
-      entries++
+    if (depth() === entryCount) return write('replaceState', topPage.value)
+    while (entryCount < depth()) {
+      entryCount++
       write('pushState', topPage.value)
     }
   }
@@ -37,17 +37,17 @@ export function connectHistory(followLink: (address: string) => void) {
   window.addEventListener('popstate', ({ state }) => {
     if (state?.startId !== startId) {
       // A URL typed by hand, or an entry from before a reload.
-      const target = readAddress()
+      const target = readHash()
       if (!state) followLink(location.hash.slice(2))
       // The URL opens no page: go back to the entry of the current one.
       if (!state && !target) return history.back()
-      entries = 1
+      entryCount = 1
       isGoingBack = false
       if (target) relaunch(target.route, target.query)
       return syncHistory()
     }
-    const steps = entries - state.depth
-    entries = state.depth
+    const steps = entryCount - state.depth
+    entryCount = state.depth
     if (isGoingBack) isGoingBack = false
     else if (steps > 0 && !isStaleInput()) systemBack()
     syncHistory()
@@ -61,7 +61,7 @@ export function connectHistory(followLink: (address: string) => void) {
 /** A tab's query triggers an action, which a reload must not repeat. */
 const queryToRestore = ({ options, query }: Page) => (options.tab ? {} : query)
 
-function addressOf(page: Page) {
+function hashOf(page: Page) {
   const texts = Object.entries(queryToRestore(page)).filter(
     (entry): entry is [string, string] => typeof entry[1] === 'string',
   )
@@ -70,7 +70,7 @@ function addressOf(page: Page) {
 }
 
 /** The page that the URL asks for. After a reload its query is restored from the history entry, records included. */
-export function readAddress() {
+export function readHash() {
   const [, route = '', texts = ''] = /^#\/?([^?]*)\??(.*)$/.exec(location.hash) ?? []
   const query: Query | undefined = history.state?.query
   if (!isRoute(route) || (!query && texts && blocksDeepLink(route))) return undefined

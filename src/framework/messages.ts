@@ -38,8 +38,8 @@ export const messages = {
 
 let lastId = 0
 const timers = new Map<string, ReturnType<typeof setTimeout>>()
-let isTouchedSince = false
-addEventListener('pointerdown', () => (isTouchedSince = true), true)
+let hasTouchedSinceToast = false
+addEventListener('pointerdown', () => (hasTouchedSinceToast = true), true)
 
 /**
  * Shows a short text. Several are stacked, but those from before the last touch are removed. Repeating one extends its
@@ -51,8 +51,8 @@ export function toast(
 ) {
   if (!text) return
   const { toasts } = messages
-  if (isTouchedSince) toasts.splice(0, toasts.length, ...toasts.filter((shown) => shown.text === text))
-  isTouchedSince = false
+  if (hasTouchedSinceToast) toasts.splice(0, toasts.length, ...toasts.filter((shown) => shown.text === text))
+  hasTouchedSinceToast = false
   const index = () => toasts.findIndex((shown) => shown.text === text)
   if (index() < 0) toasts.push({ id: ++lastId, text, icon, position })
   const end = () => {

@@ -6,8 +6,8 @@ import { ignoreStaleInput } from './touch'
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
 /**
- * The page that a component stands on. Its life in the words of Vue: `setup` is "loaded", `onShown` runs before the
- * first render and whenever the page is in front again, `onMounted` is "ready", `onBeforeUnmount` is "unloaded".
+ * The page that contains this component. It stays mounted while other pages cover it, so use `onShown` for what must
+ * happen each time the page is in front.
  */
 export function usePage<Q extends object = Record<string, string>>() {
   return inject(pageKey)! as Omit<Page, 'query'> & { readonly query: Readonly<Q> }

@@ -33,7 +33,7 @@ const Screen = defineComponent({
 })
 
 // Test routes instead of the app's own.
-const at = (route: string) => route as never
+const asRoute = (route: string) => route as never
 const { back, openPage, relaunch, replacePage, switchTab, systemBack, topPage } = pages
 const render = async () => {
   await nextTick()
@@ -45,10 +45,10 @@ beforeEach(async () => {
   pages.setupPages({
     table: { home: { tab: true }, mine: { tab: true }, a: { title: 'A' }, b: {}, c: {} },
     defaults: { title: 'App' },
-    home: at('home'),
+    home: asRoute('home'),
     quit,
   })
-  relaunch(at('home'))
+  relaunch(asRoute('home'))
   app = createApp(PageStack, { load: () => Promise.resolve(Screen) })
   app.mount(document.createElement('div'))
   await render()
@@ -62,34 +62,34 @@ afterEach(() => {
 
 describe('page hooks', () => {
   test('a closing page is unloaded before the page below is shown', async () => {
-    openPage(at('a'))
+    openPage(asRoute('a'))
     expect(await render()).toEqual(['a loaded', 'a shown', 'a ready'])
     back()
     expect(await render()).toEqual(['a unloaded', 'home shown'])
   })
 
   test('tabs stay alive and are shown again; pages above them close', async () => {
-    switchTab(at('mine'))
-    openPage(at('a'))
+    switchTab(asRoute('mine'))
+    openPage(asRoute('a'))
     await render()
-    switchTab(at('home'))
+    switchTab(asRoute('home'))
     expect(await render()).toEqual(['a unloaded', 'home shown'])
   })
 
   test('a replaced page closes and the pages below stay', async () => {
-    openPage(at('a'))
-    openPage(at('b'))
+    openPage(asRoute('a'))
+    openPage(asRoute('b'))
     await render()
-    replacePage(at('c'))
+    replacePage(asRoute('c'))
     expect(await render()).toEqual(['b unloaded', 'c loaded', 'c shown', 'c ready'])
     back()
     expect(topPage.value?.route).toBe('a')
   })
 
   test('a relaunch closes everything, tabs included', async () => {
-    openPage(at('a'))
+    openPage(asRoute('a'))
     await render()
-    relaunch(at('b'))
+    relaunch(asRoute('b'))
     expect((await render()).sort()).toEqual(['a unloaded', 'b loaded', 'b ready', 'b shown', 'home unloaded'])
   })
 })
@@ -100,34 +100,34 @@ describe('navigation', () => {
     ['more pages than there are', ['a', 'b'], 5, 'home'],
     ['none on a tab', [], 1, 'home'],
   ])('back by %s', (_, open, count, end) => {
-    open.forEach((route) => openPage(at(route)))
+    open.forEach((route) => openPage(asRoute(route)))
     back(count)
     expect(topPage.value?.route).toBe(end)
   })
 
   test('back from a page that stands alone opens the home tab', () => {
-    relaunch(at('b'))
+    relaunch(asRoute('b'))
     back()
     expect(topPage.value?.route).toBe('home')
   })
 
   test('an unknown route changes nothing, a tab is switched to', () => {
-    openPage(at('toString'))
+    openPage(asRoute('toString'))
     expect(topPage.value?.route).toBe('home')
-    openPage(at('mine'))
+    openPage(asRoute('mine'))
     expect(topPage.value?.route).toBe('mine')
   })
 
   test('a query arrives as text, as from a link, and records as copies', () => {
     const record = { rows: [1] }
-    openPage(at('a'), { id: 7, flag: false, none: undefined, record })
+    openPage(asRoute('a'), { id: 7, flag: false, none: undefined, record })
     expect(topPage.value?.query).toEqual({ id: '7', flag: 'false', record: { rows: [1] } })
     expect(topPage.value?.query.record).not.toBe(record)
   })
 
   test('a page can prevent a system back, but not `back()`; on a tab a system back leaves the app', async () => {
     extra.a = () => onSystemBack(() => true)
-    openPage(at('a'))
+    openPage(asRoute('a'))
     await render()
     systemBack()
     expect(topPage.value?.route).toBe('a')
@@ -143,8 +143,8 @@ describe('events and values between pages', () => {
     const heard: string[] = []
     extra.a = () => onAppEvent(['changed'], () => heard.push('a'))
     extra.b = () => onAppEvent(['changed'], () => heard.push('b'))
-    openPage(at('a'))
-    openPage(at('b'))
+    openPage(asRoute('a'))
+    openPage(asRoute('b'))
     await render()
     emitAppEvent('changed')
     back()
@@ -157,10 +157,10 @@ describe('events and values between pages', () => {
     const taken: unknown[] = []
     extra.a = () => useHandoff('choice', (value) => taken.push(value))
     handoff.put('choice', 'left over')
-    openPage(at('a'))
+    openPage(asRoute('a'))
     await render()
     for (const choice of [{ id: 3 }, undefined]) {
-      openPage(at('b'))
+      openPage(asRoute('b'))
       await render()
       if (choice) handoff.put('choice', choice)
       back()
@@ -178,7 +178,7 @@ describe('events and values between pages', () => {
     let later!: ReturnType<typeof usePageTimeout>
     extra.a = () => (later = usePageTimeout())
     const start = async () => {
-      openPage(at('a'))
+      openPage(asRoute('a'))
       await render()
       vi.useFakeTimers()
       later(1000, back, () => emitAppEvent('saved'))
@@ -191,7 +191,7 @@ describe('events and values between pages', () => {
     await render()
 
     await start()
-    openPage(at('b'))
+    openPage(asRoute('b'))
     vi.advanceTimersByTime(1000)
     expect([topPage.value?.route, events.length]).toEqual(['b', 2])
     vi.useRealTimers()
@@ -200,7 +200,7 @@ describe('events and values between pages', () => {
     await render()
     await start()
     vi.useRealTimers()
-    switchTab(at('mine'))
+    switchTab(asRoute('mine'))
     await render()
     expect(events.length).toBe(3)
     stop()

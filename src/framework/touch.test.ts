@@ -4,7 +4,7 @@ import { ignoreStaleInput, setupTapGuard } from './touch'
 
 // A page with a back arrow above another page, a popup and the tab bar.
 document.body.innerHTML = `
-  <div class="page"><a class="title-bar-button"></a><b></b><i></i><div class="van-popup"><u></u></div></div>
+  <div class="page"><a class="title-bar-button"></a><b id="first"></b><b id="second"></b><div class="van-popup"><b id="in-popup"></b></div></div>
   <div class="page"><a id="below" class="title-bar-button"></a></div>
   <nav class="tab-bar"></nav>`
 
@@ -28,19 +28,25 @@ function touch(selector: string, wait: number, init: PointerEventInit = {}) {
 }
 
 test.each<[string, boolean, number, PointerEventInit?]>([
-  ['i', true, 200],
-  ['u', false, 300],
+  ['#second', true, 200],
+  ['#in-popup', false, 300],
   ['nav', false, 200],
-  ['u', true, 550],
-  ['u', true, 200, { clientX: 90 }],
-  ['u', true, 200, { pointerType: 'mouse' }],
-])('a second touch, on <%s>, works: %s (%i ms later, %o)', (selector, works, wait, init) => {
-  expect(touch('b', 5000)).toBe(true)
+  ['#in-popup', true, 550],
+  ['#in-popup', true, 200, { clientX: 90 }],
+  ['#in-popup', true, 200, { pointerType: 'mouse' }],
+])('a second touch, on %s, works: %s (%i ms later, %o)', (selector, works, wait, init) => {
+  expect(touch('#first', 5000)).toBe(true)
   expect(touch(selector, wait, init)).toBe(works)
 })
 
 test('quick taps have no effect until there is a pause of 300 ms', () => {
-  const all = [touch('b', 5000), touch('u', 200), touch('u', 200), touch('u', 200), touch('u', 350)]
+  const all = [
+    touch('#first', 5000),
+    touch('#in-popup', 200),
+    touch('#in-popup', 200),
+    touch('#in-popup', 200),
+    touch('#in-popup', 350),
+  ]
   expect(all).toEqual([true, false, false, false, true])
 })
 
@@ -49,9 +55,9 @@ test('on the back arrow every second quick tap works', () => {
 })
 
 test('a touch that began before a question opened has no effect', () => {
-  const comeUp = () => (messages.question.value = {} as never)
-  document.querySelector('b')!.addEventListener('pointerdown', comeUp, { once: true })
-  expect(touch('b', 5000)).toBe(false)
+  const openQuestion = () => (messages.question.value = {} as never)
+  document.querySelector('#first')!.addEventListener('pointerdown', openQuestion, { once: true })
+  expect(touch('#first', 5000)).toBe(false)
 })
 
 /** What happens this many milliseconds after the last touch. */
@@ -63,9 +69,12 @@ function after(wait: number, happen: () => void) {
 }
 
 test('a question ignores taps at any place for 300 ms', () => {
-  touch('b', 5000)
+  touch('#first', 5000)
   after(10, () => (messages.question.value = {} as never))
-  expect([touch('u', 200, { clientX: 300 }), touch('u', 0, { clientX: 300 })]).toEqual([false, true])
+  expect([touch('#in-popup', 200, { clientX: 300 }), touch('#in-popup', 0, { clientX: 300 })]).toEqual([
+    false,
+    true,
+  ])
 })
 
 test.each([
@@ -73,7 +82,10 @@ test.each([
   ['right after a touch, which closed it, the next touch works', 10, 0, true],
   ['right after a touch, but because of a tap long before, the next touch is ignored', 10, 1000, false],
 ])('if a page closes by itself %s', (_, wait, delay, works) => {
-  touch('b', 5000)
+  touch('#first', 5000)
   after(wait, () => ignoreStaleInput(delay))
-  expect([touch('i', 100, { clientX: 300 }), touch('b', 300, { clientX: 300 })]).toEqual([works, true])
+  expect([touch('#second', 100, { clientX: 300 }), touch('#first', 300, { clientX: 300 })]).toEqual([
+    works,
+    true,
+  ])
 })

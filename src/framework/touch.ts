@@ -16,7 +16,10 @@ const DOUBLE_TAP_TIME = 500
 const QUICK_TAP_TIME = 300
 /** Milliseconds for which all touches are ignored after a page has closed by itself. */
 const STALE_TIME = 500
-/** The same after a question or a dialog has opened. Users who know it answer soon. */
+/**
+ * Milliseconds for which all touches are ignored after a question or a dialog has opened. Less than `STALE_TIME`, since
+ * users who know the question answer quickly.
+ */
 const UNREAD_TIME = 300
 /**
  * If a finger was lifted less than this many milliseconds before the change, the change was its effect, and the next
@@ -39,7 +42,7 @@ export const ignoreDoubleTap = () => (lastTap.layer = null)
 const ignoreFor = (time: number) => (ignoredUntil = Math.max(ignoredUntil, performance.now() + time))
 
 /** Call this when a dialog opens: nobody can have read it yet, so taps are ignored for a moment. */
-export const ignoreUnreadTaps = () => ignoreFor(UNREAD_TIME)
+export const ignoreTapsOnNewDialog = () => ignoreFor(UNREAD_TIME)
 
 /**
  * Call this when a page or sheet closes by itself, `delay` milliseconds after the tap that caused it. Touches are then
@@ -57,7 +60,7 @@ export function setupTapGuard() {
     guardedSince = performance.now()
     // A finger that is down right now touched the old content.
     isIgnored = true
-    if (messages.question.value) ignoreUnreadTaps()
+    if (messages.question.value) ignoreTapsOnNewDialog()
   }
   watch([topPage, messages.question], onLayerChange, { flush: 'sync' })
 

@@ -1,6 +1,7 @@
 /**
  * Every request the service answers, by group and key: the verb, then the path below `APIHOST`.
- * `UPLOAD` takes a file; `PAGE` is opened in a browser; `NONE` has no caller yet and gets its verb with the first.
+ * `UPLOAD` takes a file; `PAGE` is opened in a browser; `NONE` isn't used yet: replace it with
+ * the verb when you add the first call.
  */
 export const endpoints = {
   base: {

@@ -82,9 +82,9 @@ test('after the login has expired the user is asked once, even if several reques
 
 test('a late response to a request from before a new login does not end that login', async () => {
   answers({ code: 1001, msg: '', data: null })
-  const asked = $https.get('any' as Path as never)
+  const request = $https.get('any' as Path as never)
   storage.set('app_token', 'token-of-a-newer-login')
-  await asked
+  await request
   expect(storage.get('app_token')).toBe('token-of-a-newer-login')
 })
 
@@ -128,7 +128,7 @@ describe('after an answer was lost', () => {
   const refund = (device: number, body: object = { amount: '20.00' }) =>
     $https.post($api.hardware.deviceBalanceRefund(device), body)
 
-  /** What becomes of a request: it is sent at once, or only after a question. */
+  /** Whether the user is asked before the request is sent. */
   async function isAsked(request: () => Promise<unknown>, confirmed = false) {
     answers({ code: 200 })
     const sent = fetched.mock.calls.length

@@ -218,18 +218,18 @@ export const $https = {
    * response.
    */
   async tryGetWithRetry<T>(path: Path<'GET'>, data: Data): Promise<ApiReply<T>> {
-    const ask = () => $https.tryGet<T>(path, data)
-    const isThere = ({ code }: ApiReply) => code !== 0
-    const first = ask()
+    const request = () => $https.tryGet<T>(path, data)
+    const hasResponse = ({ code }: ApiReply) => code !== 0
+    const first = request()
     const early = await Promise.race([
       first,
       new Promise<void>((resolve) => setTimeout(resolve, RETRY_AFTER)),
     ])
-    if (early && isThere(early)) return early
-    const again = ask()
+    if (early && hasResponse(early)) return early
+    const again = request()
     return Promise.race([
-      first.then((one) => (isThere(one) ? one : again)),
-      again.then((one) => (isThere(one) ? one : first)),
+      first.then((one) => (hasResponse(one) ? one : again)),
+      again.then((one) => (hasResponse(one) ? one : first)),
     ])
   },
 

@@ -26,8 +26,8 @@ export function resolveLink(
   const text = textOf(address).trim()
   const [, route = '', query = ''] = /^\/?([^?]*)\??(.*)$/.exec(text) ?? []
   if (isRoute(route)) {
-    const isOpen = !blocksDeepLink(route) || ALLOWED_ROUTES.includes(route)
-    return reach === 'web' || !isOpen ? undefined : { route, query: readQuery(query) }
+    const isAllowedRoute = !blocksDeepLink(route) || ALLOWED_ROUTES.includes(route)
+    return reach === 'web' || !isAllowedRoute ? undefined : { route, query: readQuery(query) }
   }
   try {
     const url = new URL(text)

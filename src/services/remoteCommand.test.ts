@@ -115,6 +115,6 @@ test('a result in the reply to the start request is used without polling', async
   const polls = pollsAnswer('never')
   const onSuccess = vi.fn()
   const start = async () => good({ status: 1, data: { read_num: '12.5' } })
-  await runOnTestPage(useMeterCommand).result.run({ ...command, start, mayReplyAtOnce: true, onSuccess })
+  await runOnTestPage(useMeterCommand).result.run({ ...command, start, mayBeImmediate: true, onSuccess })
   expect([onSuccess.mock.calls, polls.mock.calls]).toEqual([[[{ read_num: '12.5' }]], []])
 })

@@ -13,7 +13,7 @@ export interface DeviceCommand {
   result: Path<'GET'>
   resultQuery?: object
   /** The start request may already return the result (`status` 1), as electric meters do. */
-  mayReplyAtOnce?: boolean
+  mayBeImmediate?: boolean
   mask?: string
   /** Counted from the reply to the start request. */
   timeoutSeconds?: number
@@ -22,13 +22,13 @@ export interface DeviceCommand {
 }
 
 export type Outcome<T> =
-  /** `known`: the start request has already returned the result. */
-  | { end: 'done' | 'known'; msg?: string; data: Maybe<T> }
+  /** `immediate`: the start request has already returned the result. */
+  | { end: 'done' | 'immediate'; msg?: string; data: Maybe<T> }
   /** `unstarted`: the start request was accepted, but returned no id to poll. */
   | { end: 'failed' | 'refused' | 'pollRefused' | 'unstarted'; msg?: string }
   /**
    * `timeout`: no result in time. `lost`: the start request got no response, which the user has been told. `dropped`:
-   * the command was not started or no longer matters, so nothing needs to be shown.
+   * nobody waits for the result any more, or the service returned an unknown status, so nothing needs to be shown.
    */
   | { end: 'timeout' | 'lost' | 'dropped'; msg?: never }
 
@@ -80,8 +80,8 @@ export function useRemoteCommand() {
     if (!reply) return { end: 'lost' }
     if (reply.code !== 200) return { end: 'refused', msg: reply.msg }
     const { request_id, status, data } = recordOf(reply.data as Progress<T>) ?? {}
-    if (command.mayReplyAtOnce && isSame(status, 1)) return { end: 'known', msg: reply.msg, data }
-    if (!request_id || (command.mayReplyAtOnce && !isSame(status, 0)))
+    if (command.mayBeImmediate && isSame(status, 1)) return { end: 'immediate', msg: reply.msg, data }
+    if (!request_id || (command.mayBeImmediate && !isSame(status, 0)))
       return { end: 'unstarted', msg: reply.msg }
     const late = wait((command.timeoutSeconds ?? 60) * 1000 - WAKE_UP_GRACE)
       .then(() => wait(WAKE_UP_GRACE))
@@ -94,10 +94,10 @@ export function useRemoteCommand() {
     busy.value = true
     const hideLoading = loading.show(command.mask, { blocks: false })
     let isOver = false
-    let started: ApiReply | undefined
+    let startReply: ApiReply | undefined
     async function start() {
       const reply = await command.start()
-      if (reply.code === 200) markPending((started = reply))
+      if (reply.code === 200) markPending((startReply = reply))
       return reply
     }
     const closed = new Promise<Outcome<T>>((resolve) => {
@@ -105,7 +105,7 @@ export function useRemoteCommand() {
     })
     try {
       const outcome = await Promise.race([carryOut<T>({ ...command, start }, () => isOver), closed])
-      if (started && !isUnknown(outcome)) clearPending(started)
+      if (startReply && !isUnknown(outcome)) clearPending(startReply)
       return outcome
     } finally {
       isOver = true
@@ -138,17 +138,17 @@ export function useMeterCommand() {
     ...command
   }: MeterCommand<T>) {
     const outcome = await run<T>(command)
-    if (outcome.end === 'done' || outcome.end === 'known') {
-      const isKnown = outcome.end === 'known'
+    if (outcome.end === 'done' || outcome.end === 'immediate') {
+      const isImmediate = outcome.end === 'immediate'
       const finish = () => {
         busy.value = false
         if (!isClosed()) onSuccess?.(outcome.data)
         emitAppEvent(events)
       }
-      toast(isKnown ? command.immediateText : outcome.msg, { icon: 'success' })
+      toast(isImmediate ? command.immediateText : outcome.msg, { icon: 'success' })
       // Stay busy until the page shows the new state, so that the next command starts from it.
       busy.value = true
-      if (isKnown) finish()
+      if (isImmediate) finish()
       else later(delay, () => {}, finish)
     } else {
       toast(outcome.end === 'timeout' ? TIMEOUT_TEXT : outcome.msg)

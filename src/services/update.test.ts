@@ -42,7 +42,7 @@ test.each([
   expect(device.openAddress.mock.calls.flat()).toEqual(opened)
 })
 
-test('"0" is not compulsory', async () => {
+test('an update with `force` "0" can be declined', async () => {
   const done = offer({ download_url, force: '0' })
   expect(await answer(false)).toBe('暂不更新')
   await done

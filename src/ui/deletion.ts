@@ -25,8 +25,8 @@ export function useDeletion(
   events: readonly EventName[],
 ) {
   const { busy, submit } = useSubmit()
-  const words = typeof what === 'string' ? { ...deleteOptions(what), delay: 1500 } : what
+  const options = typeof what === 'string' ? { ...deleteOptions(what), delay: 1500 } : what
   const remove = () =>
-    submit({ tone: 'danger', ...words, send: () => $https.delete(path), events, next: () => back() })
+    submit({ tone: 'danger', ...options, send: () => $https.delete(path), events, next: () => back() })
   return { busy, remove }
 }

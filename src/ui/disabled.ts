@@ -9,9 +9,9 @@ export const useActionsDisabled = () => inject(disabledKey, () => false)
  * Attributes for an element that may be disabled. Both keys are always present, since a component would not notice that
  * one has been removed.
  */
-export const disabledIf = (isStale?: boolean) => ({
-  class: { disabled: isStale },
-  'aria-disabled': isStale || undefined,
+export const disabledIf = (isDisabled?: boolean) => ({
+  class: { disabled: isDisabled },
+  'aria-disabled': isDisabled || undefined,
 })
 
 /** Milliseconds for which rows stay disabled after a refetch, and after rows have moved under the finger. */
@@ -27,10 +27,10 @@ export function useRowsDisabled(isStale: () => boolean, rows: () => readonly { i
   let timer = 0
   const ids = computed(() => rows().map(({ id }) => String(id)))
   watch([isStale, ids], ([isStaleNow, now], [, before]) => {
-    const here = new Set(now)
-    const gone = before.findIndex((id) => !here.has(id))
+    const currentIds = new Set(now)
+    const gone = before.findIndex((id) => !currentIds.has(id))
     const isLast = gone > 0 && gone === before.length - 1
-    const haveMoved = isLast || (gone >= 0 && before.slice(gone).some((id) => here.has(id)))
+    const haveMoved = isLast || (gone >= 0 && before.slice(gone).some((id) => currentIds.has(id)))
     if (haveMoved) movedAt = performance.now()
     isDisabled.value ||= isStaleNow || haveMoved
     clearTimeout(timer)

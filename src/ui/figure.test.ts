@@ -23,7 +23,7 @@ function typed(kind: Parameters<typeof useFigure>[2], ...texts: string[]) {
 
 test.each([
   ['a typed comma', ['12345|', '12,|345'], '12.345'],
-  ['a pasted one', ['1,500|'], '1500'],
+  ['a pasted comma', ['1,500|'], '1500'],
   ['a second point', ['12.5|', '1.|2.5'], '12.5'],
 ])('%s in an amount', (_, texts, expected) => {
   expect(typed({}, ...texts)).toBe(expected)

@@ -85,8 +85,8 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     const replies: ApiReply<A>[] = []
     let refusal: ApiReply<A> | undefined
     while (numbers.length && !refusal) {
-      const ask = (page: number) => $https.tryGetWithRetry<A>(path, { ...filters, page, limit })
-      replies.push(...(await Promise.all(numbers.splice(0, PARALLEL_REQUESTS).map(ask))))
+      const fetchPage = (page: number) => $https.tryGetWithRetry<A>(path, { ...filters, page, limit })
+      replies.push(...(await Promise.all(numbers.splice(0, PARALLEL_REQUESTS).map(fetchPage))))
       if (current !== latest) return
       refusal = replies.find(({ code }) => code !== 200)
     }
@@ -116,14 +116,14 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     options.onLoaded?.(all)
   }
 
-  const subject = () =>
+  const queryKey = () =>
     JSON.stringify(request, (key, value) => (options.volatileFilters?.includes(key) ? undefined : value))
 
   function reload(): Promise<void> {
-    const before = subject()
+    const before = queryKey()
     request = [path(), { ...toRaw(query) }]
     // Don't show the old rows under a new filter, tab or property.
-    if (subject() !== before) {
+    if (queryKey() !== before) {
       rows.value = []
       answer.value = undefined
       pagesLoaded = 0

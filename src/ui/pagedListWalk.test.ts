@@ -43,18 +43,28 @@ async function walk(seed: number) {
   const remove = (gone: string) => {
     for (const all of Object.values(records)) if (all.includes(gone)) all.splice(all.indexOf(gone), 1)
   }
-  async function rest(time: number) {
+  async function waitAndCheck(time: number) {
     await vi.advanceTimersByTimeAsync(time)
     const ids = shown()
     const { word } = list.query
-    expect(new Set(ids).size, `no row stands twice: ${steps}`).toBe(ids.length)
+    expect(new Set(ids).size, `no row appears twice: ${steps}`).toBe(ids.length)
     expect(ids.join(), `no row is another filter's: ${steps}`).not.toContain(word === 'a' ? 'b' : 'a')
     if (time < QUIET || list.status === 'failed') return
     expect(ids, `none is skipped: ${steps}`).toEqual(records[word].slice(0, ids.length))
   }
 
   for (let count = 0; count < 15; count++) {
-    const step = pick(['scroll', 'scroll', 'scroll', 'delete', 'delete', 'filter', 'added', 'edited', 'ill'])
+    const step = pick([
+      'scroll',
+      'scroll',
+      'scroll',
+      'delete',
+      'delete',
+      'filter',
+      'added',
+      'edited',
+      'outage',
+    ])
     steps.push(step)
     if (step === 'scroll') list.loadMore()
     if (step === 'filter') {
@@ -66,27 +76,27 @@ async function walk(seed: number) {
       const { length } = shown()
       emitAppEvent('addguard_j')
       expect(list.isStale, 'the rows are disabled').toBe(true)
-      await rest(QUIET)
-      expect(shown().length, `it keeps its place: ${steps}`).toBeGreaterThanOrEqual(length)
+      await waitAndCheck(QUIET)
+      expect(shown().length, `the list keeps its length: ${steps}`).toBeGreaterThanOrEqual(length)
     }
-    if (step === 'ill') isServiceUp = !isServiceUp
+    if (step === 'outage') isServiceUp = !isServiceUp
     const chosen = pick(shown())
     if (step === 'delete' && chosen !== undefined) {
-      await rest(pick([1, 40]))
+      await waitAndCheck(pick([1, 40]))
       remove(chosen)
-      await rest(pick([1, 40, 200]))
+      await waitAndCheck(pick([1, 40, 200]))
       list.remove(chosen)
       expect(shown(), `what was deleted is gone: ${steps}`).not.toContain(chosen)
     }
-    await rest(pick([0, 1, 50, QUIET]))
+    await waitAndCheck(pick([0, 1, 50, QUIET]))
   }
 
   isServiceUp = true
   for (let count = 0; count < 20; count++) {
-    await rest(QUIET)
+    await waitAndCheck(QUIET)
     list.loadMore()
   }
-  await rest(QUIET)
+  await waitAndCheck(QUIET)
   expect([shown(), list.status, list.isStale], steps.join()).toEqual([
     records[list.query.word],
     'noMore',

@@ -56,13 +56,13 @@ test('if `onLoaded` throws, the load has failed', async () => {
 })
 
 test.each([[null], [''], [[]]])(
-  '%j counts as no record, unless `nothing` gives a value, and as an empty list',
+  '%j counts as no record, unless `emptyValue` is given, and as an empty list',
   async (data) => {
     serviceAnswers(good(data), good(data), good(data))
     const manual = true
     const { result } = runOnTestPage(() => [
       useRecord(path, { manual }),
-      useRecord(path, { manual, nothing: { sum: 0 } }),
+      useRecord(path, { manual, emptyValue: { sum: 0 } }),
       useRows(path, { manual }),
     ])
     for (const one of result) await one.reload()

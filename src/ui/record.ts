@@ -59,7 +59,7 @@ function useAsyncData<T>(
   const message = ref('')
   const isStale = ref(false)
   let latest = 0
-  let subject = ''
+  let queryKey = ''
 
   function take(record: T) {
     const before = data.value
@@ -79,13 +79,13 @@ function useAsyncData<T>(
     // Show an error only if the page was in front all the time. Otherwise the component itself shows it when the user
     // returns.
     const wasOnTop = isOnTop()
-    const asked = [path(), query()] as const
-    const before = subject
-    subject = JSON.stringify(asked)
+    const request = [path(), query()] as const
+    const before = queryKey
+    queryKey = JSON.stringify(request)
     // Don't show the old data for a new id, filter or period.
-    if (subject !== before) data.value = undefined
+    if (queryKey !== before) data.value = undefined
     status.value = 'loading'
-    const reply = await read(...asked)
+    const reply = await read(...request)
     if (current !== latest) return false
     const isGood = reply.code === 200 && take(reply.data)
     status.value = isGood ? 'ready' : 'failed'
@@ -120,13 +120,13 @@ function useAsyncData<T>(
 
 /**
  * Loads one record, to be shown by `<AsyncContent>`. If a reload fails, the old record stays and the error is shown. An
- * empty reply counts as a failure, unless `nothing` gives a value for it.
+ * empty reply counts as a failure, unless `emptyValue` replaces it.
  */
-export function useRecord<T>(path: () => Path<'GET'>, options: Options<T> & { nothing?: T } = {}) {
-  async function read(...asked: [Path<'GET'>, object]) {
-    const reply = await $https.tryGet<T>(...asked)
+export function useRecord<T>(path: () => Path<'GET'>, options: Options<T> & { emptyValue?: T } = {}) {
+  async function read(...request: [Path<'GET'>, object]) {
+    const reply = await $https.tryGet<T>(...request)
     if (reply.code !== 200 || !isNothing(reply.data)) return reply
-    const data = options.nothing as T
+    const data = options.emptyValue as T
     return data === undefined ? { code: 404, msg: '暂无数据', data } : { ...reply, data }
   }
   return useAsyncData(path, read, options)

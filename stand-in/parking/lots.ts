@@ -37,7 +37,7 @@ export function inLot<T extends { parking_id: number }>(
   return rows.filter(({ parking_id }) => parking_id === id)
 }
 
-export function newestFirst<T>({ data }: Call, rows: T[], toRow: (row: T) => object) {
+export function newestPage<T>({ data }: Call, rows: T[], toRow: (row: T) => object) {
   return pageOf([...rows].reverse(), data, toRow)
 }
 
@@ -83,7 +83,7 @@ export const withLotName = <T extends LotRecord>(world: World, row: T) => ({
 /** Negative after the end date. */
 export const daysLeft = ({ end_time }: FixedVehicle) => daysBetween(today(), end_time.slice(0, 10))
 
-export function refuseKnownPlate(world: World, parking_id: number, plate: string, except?: FixedVehicle) {
+export function refuseDuplicatePlate(world: World, parking_id: number, plate: string, except?: FixedVehicle) {
   const isKnown = (car: FixedVehicle) =>
     car !== except && car.parking_id === parking_id && car.plate_number === plate
   if (world.fixedVehicles.some(isKnown)) refuse('该车牌已登记')

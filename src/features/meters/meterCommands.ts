@@ -59,7 +59,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
     await run<Readings & { reading?: Maybe<Figure[]> }>({
       start: () => $https.get(path(id)),
       result,
-      mayReplyAtOnce: true,
+      mayBeImmediate: true,
       onSuccess(data) {
         const values = rowsOf(data?.reading)
         if (values.length) {

@@ -14,5 +14,5 @@ export const withoutZero = (record: object, ...fields: string[]) =>
 export const DATE_TIME = 'yyyy-MM-dd HH:mm:ss'
 
 /** The error message if two times in the form `DATE_TIME` are in the wrong order. */
-export const checkOrder = (start: string, end: string, message = '结束时间必需大于等于起始时间') =>
+export const checkPeriod = (start: string, end: string, message = '结束时间必需大于等于起始时间') =>
   end && start > end ? message : undefined

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { checkRule, emptyRule, ruleFrom, ruleToSend } from './chargeRule'
-import { checkOrder } from './codes'
+import { checkPeriod } from './codes'
 import { couponHours, couponValue } from './coupon'
 import { entryLane } from './lane'
 import { purchaseTotal } from './merchant'
@@ -37,9 +37,9 @@ test.each([
 })
 
 test('the end may equal the start, but not be before it', () => {
-  expect(checkOrder('2026-01-01 10:00:00', '2026-01-01 10:00:00')).toBeUndefined()
-  expect(checkOrder('2026-01-01 10:00:00', '')).toBeUndefined()
-  expect(checkOrder('2026-01-01 10:00:00', '2026-01-01 09:59:59')).toBe('结束时间必需大于等于起始时间')
+  expect(checkPeriod('2026-01-01 10:00:00', '2026-01-01 10:00:00')).toBeUndefined()
+  expect(checkPeriod('2026-01-01 10:00:00', '')).toBeUndefined()
+  expect(checkPeriod('2026-01-01 10:00:00', '2026-01-01 09:59:59')).toBe('结束时间必需大于等于起始时间')
 })
 
 test.each([

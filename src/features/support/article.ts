@@ -11,11 +11,11 @@ export interface ArticleRecord {
   network_url?: Maybe<string>
 }
 
-export interface ListedQuestion extends ArticleRecord {
+export interface DatedArticle extends ArticleRecord {
   add_time?: Maybe<string>
 }
 
-export interface ListedArticle extends ListedQuestion {
+export interface ListedArticle extends DatedArticle {
   category_name?: Maybe<string>
   desc?: Maybe<string>
   /** How often it has been read. */

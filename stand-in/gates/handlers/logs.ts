@@ -2,7 +2,7 @@ import { matches, pageOf, without, type Call, type Handlers } from '../../call'
 import { isInRange } from '../../dates'
 import { ownGate } from '../gates'
 
-function newestFirst<T extends { gate_id: number }>(call: Call, rows: T[], isWanted: (row: T) => boolean) {
+function newestPage<T extends { gate_id: number }>(call: Call, rows: T[], isWanted: (row: T) => boolean) {
   const { id } = ownGate(call)
   return pageOf(rows.filter((row) => row.gate_id === id && isWanted(row)).reverse(), call.data)
 }
@@ -10,7 +10,7 @@ function newestFirst<T extends { gate_id: number }>(call: Call, rows: T[], isWan
 export const logs: Handlers<'entrancemj'> = {
   guarDgetRecordList(call) {
     const { data, world } = call
-    const { count, list } = newestFirst(
+    const { count, list } = newestPage(
       call,
       world.passages,
       (row) =>
@@ -23,7 +23,7 @@ export const logs: Handlers<'entrancemj'> = {
 
   guarDgetOperateLogList(call) {
     const { data, world } = call
-    const { count, list } = newestFirst(
+    const { count, list } = newestPage(
       call,
       world.gateOperations,
       (row) => matches(data.status, row.status) && isInRange(data.time, row.day),

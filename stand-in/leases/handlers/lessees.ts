@@ -9,19 +9,19 @@ function lesseeHandlers(
   contracts: (call: Call) => Contract[],
   saveExtraFields: (call: Call, contract: Contract, lessee: Lessee) => void = () => {},
 ) {
-  const byContract = (call: Call) => find(contracts(call), call.id, '合同')
-  const byLessee = (call: Call) =>
+  const ownContract = (call: Call) => find(contracts(call), call.id, '合同')
+  const contractOfLessee = (call: Call) =>
     contracts(call).find(({ lessee_info }) => lessee_info.some(({ id }) => String(id) === call.id)) ??
     refuse('住户不存在')
   const requireRunning = (contract: Contract) =>
     contract.status === '2' ? contract : refuse('只有进行中的合同可以修改住户')
 
   return {
-    lesseeList: (call: Call) => pageOf(byContract(call).lessee_info, call.data),
-    lesseeDetail: (call: Call) => find(byLessee(call).lessee_info, call.id),
+    lesseeList: (call: Call) => pageOf(ownContract(call).lessee_info, call.data),
+    lesseeDetail: (call: Call) => find(contractOfLessee(call).lessee_info, call.id),
 
     lesseeCreate(call: Call) {
-      const contract = requireRunning(byContract(call))
+      const contract = requireRunning(ownContract(call))
       const added: Lessee = {
         ...readPerson(call.data),
         id: ++call.world.lastId,
@@ -34,7 +34,7 @@ function lesseeHandlers(
     },
 
     lesseeUpdate(call: Call) {
-      const contract = requireRunning(byLessee(call))
+      const contract = requireRunning(contractOfLessee(call))
       const [lessee, person] = [find(contract.lessee_info, call.id), readPerson(call.data)]
       saveExtraFields(call, contract, lessee)
       Object.assign(lessee, person)
@@ -42,7 +42,7 @@ function lesseeHandlers(
     },
 
     lesseeDelete(call: Call) {
-      const { lessee_info } = requireRunning(byLessee(call))
+      const { lessee_info } = requireRunning(contractOfLessee(call))
       if (find(lessee_info, call.id).is_owner === '1') refuse('房主信息不能删除')
       remove(lessee_info, ({ id }) => String(id) === call.id)
       return done('删除成功')

@@ -6,7 +6,7 @@ import {
   createRow,
   deleteRows,
   inLot,
-  newestFirst,
+  newestPage,
   ownLot,
   ownRow,
   readNumber,
@@ -40,7 +40,7 @@ const linkOf = (grant: CouponGrant) => `https://www.example.com/coupon/${couponN
 
 export const coupons: Handlers<'parkingc'> = {
   ticketList: (call) =>
-    newestFirst(call, inLot(call, call.world.coupons), (coupon) => without(coupon, 'parking_id')),
+    newestPage(call, inLot(call, call.world.coupons), (coupon) => without(coupon, 'parking_id')),
   ticketDetail: (call) => without(withLotName(call.world, ownCoupon(call)), 'parking_id'),
   ticketCreate: (call) =>
     createRow(call.world, call.world.coupons, { ...readForm(call), parking_id: ownLot(call).id }),
@@ -78,7 +78,7 @@ export const coupons: Handlers<'parkingc'> = {
         matches(data.status, grant.status) &&
         has(grant.plate_number ?? '', data.plate_number),
     )
-    return newestFirst(call, found, (grant) => {
+    return newestPage(call, found, (grant) => {
       const issuer = world.merchantAccounts.find((account) => account.id === grant.account_id)
       return {
         ...without(grant, 'parking_id', 'ticket_id', 'account_id'),

@@ -9,12 +9,12 @@ import {
   deleteRows,
   inLot,
   lotName,
-  newestFirst,
+  newestPage,
   ownLot,
   ownRow,
   readPlate,
   readTexts,
-  refuseKnownPlate,
+  refuseDuplicatePlate,
   updateRow,
 } from '../lots'
 import type { BlackListEntry, FixedVehicle } from '../records'
@@ -62,7 +62,7 @@ export const gates: Handlers<'parkingLot'> = {
         })),
       )
       .filter((order) => has(order.plate_number, data.plate_number) && has(order.add_time, data.pay_time))
-    return newestFirst(call, found, (order) => order)
+    return newestPage(call, found, (order) => order)
   },
 }
 
@@ -88,7 +88,7 @@ function readCarForm(call: Call, car?: FixedVehicle) {
   const { data } = call
   const { id: parking_id } = ownLot(call, data.parking_id ?? '')
   const plate_number = readPlate(data)
-  refuseKnownPlate(call.world, parking_id, plate_number, car)
+  refuseDuplicatePlate(call.world, parking_id, plate_number, car)
   const sent = readTexts(data, {
     username: '车主姓名',
     mobile: '联系电话',
@@ -115,7 +115,7 @@ export const monthlyCars: Handlers<'parkingLot'> = {
     const found = inLot(call, monthlyVehicles(call), call.id).filter((car) =>
       has(car.plate_number, call.data.plate_number),
     )
-    return newestFirst(call, found, (car) => carRow(call, car))
+    return newestPage(call, found, (car) => carRow(call, car))
   },
 
   carDetail: (call) => carRow(call, ownCar(call)),
@@ -142,7 +142,7 @@ function readEntryForm(call: Call, except?: BlackListEntry) {
 export const blackList: Handlers<'parkingLot'> = {
   blacklistList(call) {
     const found = ownEntries(call).filter((entry) => has(entry.plate_number, call.data.plate_number))
-    return newestFirst(call, found, (entry) => without(entry, 'owner_id'))
+    return newestPage(call, found, (entry) => without(entry, 'owner_id'))
   },
 
   blacklistDetail: (call) => without(ownEntry(call), 'owner_id'),

@@ -3,7 +3,7 @@ import {
   createRow,
   deleteRows,
   inLot,
-  newestFirst,
+  newestPage,
   ownLot,
   ownRow,
   readTexts,
@@ -33,7 +33,7 @@ function readLaneForm(call: Call, lotId: number, except?: Lane) {
 }
 
 export const lanes: Handlers<'parkingc'> = {
-  aisleList: (call) => newestFirst(call, inLot(call, call.world.lanes), (lane) => laneRow(call, lane)),
+  aisleList: (call) => newestPage(call, inLot(call, call.world.lanes), (lane) => laneRow(call, lane)),
 
   aisleDetail(call) {
     const lane = ownLane(call)
@@ -81,7 +81,7 @@ const readCameraForm = (call: Call, parking_id: number) => ({
 
 export const cameras: Handlers<'parkingc'> = {
   cameraList: (call) =>
-    newestFirst(call, inLot(call, call.world.cameras), (camera) => cameraRow(call, camera)),
+    newestPage(call, inLot(call, call.world.cameras), (camera) => cameraRow(call, camera)),
   cameraDetail: (call) => cameraRow(call, ownCamera(call)),
   cameraCreate: (call) => createRow(call.world, call.world.cameras, readCameraForm(call, ownLot(call).id)),
   cameraUpdate: (call) => updateRow(ownCamera(call), readCameraForm(call, ownCamera(call).parking_id)),

@@ -3,7 +3,7 @@ import {
   createRow,
   deleteRows,
   inLot,
-  newestFirst,
+  newestPage,
   ownLot,
   ownLots,
   readNumber,
@@ -38,7 +38,7 @@ export const lots: Handlers<'parkingc'> = {
     const found = ownLots(call).filter((lot) =>
       has(`${lot.name} ${lot.username} ${lot.address}`, call.data.keyword),
     )
-    return newestFirst(call, found, (lot) => ({
+    return newestPage(call, found, (lot) => ({
       ...without(lot, 'owner_id', 'rule', 'add_time'),
       vacancy_num: Math.max(0, Number(lot.stall_num) - parkedCount(call, lot)),
       // A lot is online once it has a camera.

@@ -7,7 +7,7 @@ import {
   createRow,
   deleteRows,
   inLot,
-  newestFirst,
+  newestPage,
   ownLot,
   ownLots,
   ownRow,
@@ -38,7 +38,7 @@ export const merchants: Handlers<'parkingc'> = {
         one.parking_ids.includes(id) &&
         has(`${one.mer_name} ${one.username} ${one.mobile} ${one.address}`, call.data.keyword),
     )
-    return newestFirst(call, found, (merchant) => without(merchant, 'parking_ids'))
+    return newestPage(call, found, (merchant) => without(merchant, 'parking_ids'))
   },
 
   merchantDetail(call) {
@@ -86,7 +86,7 @@ export const merchantAccounts: Handlers<'parkingc'> = {
   accountList(call) {
     const { id } = ownMerchant(call, call.data.mer_id ?? '')
     const found = call.world.merchantAccounts.filter(({ mer_id }) => mer_id === id)
-    return newestFirst(call, found, (account) => accountRow(call, account))
+    return newestPage(call, found, (account) => accountRow(call, account))
   },
 
   accountDetail: (call) => accountRow(call, ownAccount(call)),
@@ -107,7 +107,7 @@ function merchantPage<T extends MerchantRecord>(
 ) {
   const { world, data } = call
   const { id } = ownMerchant(call, data.mer_id ?? '')
-  return newestFirst(
+  return newestPage(
     call,
     inLot(call, rows).filter(({ mer_id }) => mer_id === id),
     (row) => {

@@ -3,7 +3,7 @@ import { now } from '../../dates'
 import { FILES_PATH } from '../../files'
 import { money } from '../../money'
 import { byPeriod, incomeFigures, incomeOf, type Period } from '../../sites/income'
-import { deleteRows, inLot, newestFirst, ownRow, readPlate, readTexts, updateRow } from '../lots'
+import { deleteRows, inLot, newestPage, ownRow, readPlate, readTexts, updateRow } from '../lots'
 import type { Stay } from '../records'
 
 const ownStay = (call: Call) => ownRow(call, call.world.stays, '记录')
@@ -49,7 +49,7 @@ export const stays: Handlers<'parkingc'> = {
         has(stay.plate_number, data.plate_number) &&
         has(stay.enter_time, data.enter_time),
     )
-    return newestFirst(
+    return newestPage(
       call,
       found.sort((one, other) => one.enter_time.localeCompare(other.enter_time)),
       stayRow,

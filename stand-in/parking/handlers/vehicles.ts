@@ -6,13 +6,13 @@ import {
   deleteRows,
   inLot,
   lotName,
-  newestFirst,
+  newestPage,
   ownLot,
   ownRow,
   readNumber,
   readPlate,
   readTexts,
-  refuseKnownPlate,
+  refuseDuplicatePlate,
   updateRow,
   withLotName,
 } from '../lots'
@@ -49,7 +49,7 @@ export const spaceGroups: Handlers<'parkingc'> = {
     const found = inLot(call, call.world.spaceGroups).filter((group) =>
       has(group.group_name, call.data.keyword),
     )
-    return newestFirst(call, found, (group) =>
+    return newestPage(call, found, (group) =>
       without(groupRow(call.world, group), 'parking_id', 'group_tel', 'remark'),
     )
   },
@@ -79,7 +79,7 @@ function readCarForm(call: Call, car?: FixedVehicle) {
   const { data, world } = call
   const { id: parking_id } = ownLot(call, data.parking_id ?? '')
   const plate_number = readPlate(data)
-  refuseKnownPlate(world, parking_id, plate_number, car)
+  refuseDuplicatePlate(world, parking_id, plate_number, car)
   const form = readTexts(data, {
     car_type: '车辆类型',
     start_time: '起始时间',
@@ -107,7 +107,7 @@ export const vehicles: Handlers<'parkingc'> = {
         has(`${car.plate_number} ${car.username} ${car.mobile}`, data.keyword) &&
         matches(data.car_group_id, car.car_group_id),
     )
-    return newestFirst(call, found, (car) => ({
+    return newestPage(call, found, (car) => ({
       ...without(carRow(world, car), 'parking_id', 'remark', 'add_time'),
       parking_name: lotName(world, car),
     }))
