@@ -25,7 +25,7 @@ export function toDataUrl(file: Blob) {
 export const fromBase64 = (text: string) =>
   new Blob([Uint8Array.from(atob(text), (char) => char.charCodeAt(0))])
 
-/** Writes a file on the phone, where it can be handed to other apps, and returns its address. */
+/** Writes a file on the phone, where it can be handed to other apps, and returns its URI. */
 export async function writePhoneFile(
   file: Blob,
   path: string,

@@ -12,7 +12,7 @@ function missingAppMessage(url: string) {
  * Opens a URL in the system's browser, an app store or the app that it belongs to. On a phone, shows a message and returns
  * `false` if no app takes it; a browser can't detect that.
  */
-export async function openAddress(url: string, failure = missingAppMessage(url)) {
+export async function openUrl(url: string, failure = missingAppMessage(url)) {
   if (!isPhone) {
     if (url.startsWith('http')) window.open(url, '_blank', 'noopener')
     else location.href = url
@@ -32,8 +32,8 @@ export function openMap(latitude: number, longitude: number, name = '') {
     ios: `https://maps.apple.com/?ll=${latitude},${longitude}&q=${label}`,
     web: `https://uri.amap.com/marker?position=${longitude},${latitude}&name=${label}`,
   }
-  return openAddress(addresses[platform], '无法打开地图，请先安装地图应用')
+  return openUrl(addresses[platform], '无法打开地图，请先安装地图应用')
 }
 
 export const callPhone = (number: string | number) =>
-  openAddress(`tel:${String(number).replace(/\s/g, '')}`, `无法拨号，请手动拨打${number}`)
+  openUrl(`tel:${String(number).replace(/\s/g, '')}`, `无法拨号，请手动拨打${number}`)

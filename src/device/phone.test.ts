@@ -3,7 +3,7 @@ import { messages } from '@/framework/messages'
 import { setupStorage } from '@/framework/storage'
 import { forgetSharedImage, pickImages, saveImage, shareImage } from './images'
 import { setupKeyboard } from './keyboard'
-import { callPhone, openAddress, openMap } from './links'
+import { callPhone, openUrl, openMap } from './links'
 import { currentPosition } from './position'
 import { scanCode } from './scanner'
 
@@ -56,9 +56,9 @@ beforeEach(() => {
 afterEach(() => vi.unstubAllGlobals())
 
 test.each([
-  ['无法打开支付宝，请确认已安装', () => openAddress('alipays://platformapi/startapp')],
-  ['无法打开微信，请确认已安装', () => openAddress('weixin://dl/business')],
-  ['无法打开链接，请确认已安装相应的应用', () => openAddress('market://details')],
+  ['无法打开支付宝，请确认已安装', () => openUrl('alipays://platformapi/startapp')],
+  ['无法打开微信，请确认已安装', () => openUrl('weixin://dl/business')],
+  ['无法打开链接，请确认已安装相应的应用', () => openUrl('market://details')],
   ['无法打开地图，请先安装地图应用', () => openMap(30, 120)],
   ['无法拨号，请手动拨打400 123', () => callPhone('400 123')],
 ])('a message is shown if no app can open the URL: %s', async (text, open) => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hasDigest, isUpdateAddress } from './update'
+import { hasDigest, isUpdateUrl } from './update'
 
 test.each([
   ['https://rent.example/app.apk', true],
@@ -12,7 +12,7 @@ test.each([
   ['file:///sdcard/app.apk', false],
   ['/app.apk', false],
 ])('a package from %s is allowed: %s', (url, isAllowed) => {
-  expect(isUpdateAddress(url, ['rent.example', 'files.example'])).toBe(isAllowed)
+  expect(isUpdateUrl(url, ['rent.example', 'files.example'])).toBe(isAllowed)
 })
 
 test('a package is accepted only with its own digest', async () => {

@@ -22,7 +22,7 @@ interface Update {
 export async function installUpdate(url: string, { service, digest, onStarted }: Update) {
   const otherHosts: string = import.meta.env.VITE_UPDATE_HOSTS ?? ''
   const hosts = [new URL(service).hostname, ...otherHosts.split(/[\s,]+/)]
-  if (!isUpdateAddress(url, hosts)) throw new AddressRefused()
+  if (!isUpdateUrl(url, hosts)) throw new AddressRefused()
 
   if (platform === 'web') {
     const answer = await fetch(url).catch(() => undefined)
@@ -46,7 +46,7 @@ export async function installUpdate(url: string, { service, digest, onStarted }:
   })
 }
 
-export function isUpdateAddress(url: string, hosts: string[]) {
+export function isUpdateUrl(url: string, hosts: string[]) {
   try {
     const { protocol, hostname } = new URL(url)
     return protocol === 'https:' && hosts.includes(hostname)

@@ -23,8 +23,8 @@ test.each([
   ['intent://x#Intent;end', []],
   ['file:///etc/passwd', []],
   [null, []],
-])('%j may be opened as %j', (address, allowed) => {
-  expect(reaches.filter((reach) => resolveLink(address, reach))).toEqual(allowed)
+])('%j may be opened as %j', (url, allowed) => {
+  expect(reaches.filter((reach) => resolveLink(url, reach))).toEqual(allowed)
 })
 
 test.each([
@@ -34,6 +34,6 @@ test.each([
   ],
   ['title=a&url=https://a.example/?id=5', { title: 'a', url: 'https://a.example/?id=5' }],
   ['url=https%3A%2F%2Fa.example%2F%3Fid%3D5&title=a', { title: 'a', url: 'https://a.example/?id=5' }],
-])('an address inside a link keeps its own query: %s', (text, query) => {
+])('a URL inside a link keeps its own query: %s', (text, query) => {
   expect(resolveLink(`pages/index/ggao?${text}`, 'pages')).toEqual({ route: 'pages/index/ggao', query })
 })

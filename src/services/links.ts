@@ -1,5 +1,5 @@
 import { openDocument } from '@/device/documents'
-import { openAddress } from '@/device/links'
+import { openUrl } from '@/device/links'
 import { openPage, toast, type Query, type RouteName } from '@/framework'
 import { blocksDeepLink, isRoute } from '@/framework/stack'
 import { textOf } from '@/values/answer'
@@ -13,17 +13,17 @@ const BLOCKED_PROTOCOLS = ['javascript:', 'data:', 'file:', 'blob:', 'content:',
 
 function readQuery(text: string): Query {
   // An unencoded URL at the end of the query keeps its own parameters.
-  const [, before, name, address] = /^(.*?&)??(\w+)=(https?:\/\/.*)$/.exec(text) ?? []
+  const [, before, name, href] = /^(.*?&)??(\w+)=(https?:\/\/.*)$/.exec(text) ?? []
   const query = Object.fromEntries(new URLSearchParams(name ? before : text))
-  return name ? { ...query, [name]: address } : query
+  return name ? { ...query, [name]: href } : query
 }
 
 /** Checks and parses a URL from the service, as a browser would. Undefined if it is not allowed. */
 export function resolveLink(
-  address: unknown,
+  href: unknown,
   reach: Reach,
 ): { url: URL; route?: never } | { route: RouteName; query: Query; url?: never } | undefined {
-  const text = textOf(address).trim()
+  const text = textOf(href).trim()
   const [, route = '', query = ''] = /^\/?([^?]*)\??(.*)$/.exec(text) ?? []
   if (isRoute(route)) {
     const isAllowedRoute = !blocksDeepLink(route) || ALLOWED_ROUTES.includes(route)
@@ -41,16 +41,16 @@ export function resolveLink(
 
 const showRefusal = () => toast('链接无法打开')
 
-/** Opens an address of the service: a page of the app, or anything else with the system. */
-export function openLink(address: unknown, reach: Reach = 'pages') {
-  const link = resolveLink(address, reach)
+/** Opens a URL from the service: a page of the app, or anything else with the system. */
+export function openLink(href: unknown, reach: Reach = 'pages') {
+  const link = resolveLink(href, reach)
   if (link?.route) openPage(link.route, link.query)
-  else if (link) return openAddress(link.url.href)
-  else if (address) showRefusal()
+  else if (link) return openUrl(link.url.href)
+  else if (href) showRefusal()
 }
 
 /** Fetches and shows a document of the service. */
-export function openLinkedDocument(address: unknown) {
-  const url = resolveLink(address, 'web')?.url
+export function openLinkedDocument(href: unknown) {
+  const url = resolveLink(href, 'web')?.url
   return url ? openDocument(url.href) : showRefusal()
 }

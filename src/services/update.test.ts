@@ -4,7 +4,7 @@ import { runOnTestPage } from '@/testing/page'
 import { checkUpdate } from './update'
 
 const phone = vi.hoisted(() => ({ isPhone: true, platform: 'android' }))
-const device = vi.hoisted(() => ({ openAddress: vi.fn(), installUpdate: vi.fn(), quitApp: vi.fn() }))
+const device = vi.hoisted(() => ({ openUrl: vi.fn(), installUpdate: vi.fn(), quitApp: vi.fn() }))
 vi.mock('@/device/platform', () => phone)
 vi.mock('@/device/links', () => device)
 vi.mock('@/device/update', () => device)
@@ -39,7 +39,7 @@ test.each([
   phone.platform = platform
   await Promise.all([offer(update), answer(true)])
   expect(device.installUpdate.mock.calls.map(([url]) => url)).toEqual(installed)
-  expect(device.openAddress.mock.calls.flat()).toEqual(opened)
+  expect(device.openUrl.mock.calls.flat()).toEqual(opened)
 })
 
 test('an update with `force` "0" can be declined', async () => {

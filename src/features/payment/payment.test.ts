@@ -15,7 +15,7 @@ declare module '@/framework/events' {
 }
 
 const opened = vi.hoisted(() => vi.fn())
-vi.mock('@/device/links', () => ({ openAddress: opened }))
+vi.mock('@/device/links', () => ({ openUrl: opened }))
 vi.mock('@/device/platform', () => ({ isPhone: true }))
 
 beforeEach(() => {

@@ -1,5 +1,5 @@
 import { computed, onBeforeUnmount, reactive, ref, shallowRef } from 'vue'
-import { openAddress } from '@/device/links'
+import { openUrl } from '@/device/links'
 import { isPhone } from '@/device/platform'
 import { emitAppEvent, ask, loading, storage, toast, useResumableTimeout, type EventName } from '@/framework'
 import { $api } from '@/services/api'
@@ -129,7 +129,7 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
   function present(next: Checkout & { purpose: string }) {
     checkout.value = next
     step.value = next.page ? 'open' : 'handingOver'
-    if (next.link) openAddress(next.link)
+    if (next.link) openUrl(next.link)
     if (!next.page) afterDelay(HANDOVER, () => (step.value = 'open'))
   }
 
