@@ -103,12 +103,18 @@ test('if no captcha is needed, the SMS code is sent at once', async ({ app, page
   await expect(app.button('重新获取')).toBeVisible()
 })
 
-test('an update is offered to logged-out users, too', async ({ app, page }) => {
+test('an update is offered to logged-out users, too, even above the captcha', async ({ app, page }) => {
   const data = { force: 0, download_url: 'https://www.example.com/download' }
   await page.route('**/version/checkUpdate', (route) => route.fulfill({ json: { code: 200, msg: '', data } }))
+  const release = await app.hold(/checkUpdate/)
   await app.start()
+  await app.tap('验证码登录')
+  await app.fill({ 请输入手机号: '13800000004' })
+  await app.tap('获取验证码')
+  await expect(page.getByPlaceholder('请输入图形验证码')).toBeVisible()
+  await release()
   await app.answer('暂不更新')
-  await expect(app.title).toHaveText('登录')
+  await expect(page.getByPlaceholder('请输入图形验证码')).toBeVisible()
 })
 
 test("a link can't bind a WeChat account to the user's mobile number", async ({ app, page }) => {
