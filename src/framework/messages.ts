@@ -65,6 +65,12 @@ export function toast(
   queueMicrotask(() => highlightField(text))
 }
 
+/** Removes a toast, for instance because the page shows the same text. */
+export function hideToast(text: string) {
+  const index = messages.toasts.findIndex((shown) => shown.text === text)
+  if (index >= 0) messages.toasts.splice(index, 1)
+}
+
 /** The loading indicator. */
 export const loading = {
   /** Returns the function that hides it. It stays as long as any caller still needs it. */

@@ -93,9 +93,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     if (refusal) {
       status.value = 'failed'
       message.value = refusal.msg || '加载失败'
-      // Stale rows show the error themselves.
-      const isSilent = !showError || isStale.value || !rows.value.length
-      if (!isSilent && wasOnTop && isOnTop()) toast(message.value)
+      if (showError && wasOnTop && isOnTop() && rows.value.length) toast(message.value)
       return
     }
     const all = appends ? [...rows.value] : []

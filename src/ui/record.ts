@@ -91,9 +91,7 @@ function useAsyncData<T>(
     status.value = isGood ? 'ready' : 'failed'
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
     if (isGood) isStale.value = false
-    // Stale data shows the error itself.
-    const isSilent = !showError || isStale.value || data.value === undefined
-    if (!isGood && !isSilent && wasOnTop && isOnTop()) toast(message.value)
+    if (!isGood && showError && wasOnTop && isOnTop() && data.value !== undefined) toast(message.value)
     return isGood
   }
   const reload = () => load(!quiet)
