@@ -91,7 +91,7 @@ const noCycle = { pay_method_f: '', pay_method_y: '' }
 test.each([
   [{}, noCycle, ''],
   [{ pay_method_f: 3 }, {}, ''],
-  [{ room_deposit: '500.00' }, { pay_method_f: '', pay_method_y: -1 }, '租金0.00元/月、押金500.00元'],
+  [{ room_deposit: '500.00' }, noCycle, '租金0.00元/月、押金500.00元'],
   [{ pay_method_f: 1, room_rent: '900.00', room_deposit: '' }, {}, '租金900.00元/月'],
   [{ increase_year: 2, increase_rate: '5.00' }, { ...noCycle, rent_inc_method: 2 }, ''],
 ])('a stored contract with only the terms %j is sent unchanged except %j', (agreed, changed, rent) => {

@@ -63,3 +63,12 @@ test.each([
   expect(rent).toMatchObject(stored)
   expect([cycleText(rent), cyclePosition(rent)]).toEqual([text, position])
 })
+
+test('a deposit that was stored without a pay cycle stays, unless some months of rent are picked', () => {
+  const rent = rentFormOf({ room_rent: '1000', room_deposit: '500', pay_method_f: '', pay_method_y: '' })
+  setMonthlyRent(rent, '900')
+  setCycle(rent, 3, -1)
+  expect(rent).toMatchObject({ pay_method_f: 3, pay_method_y: -1, room_deposit: '500' })
+  setCycle(rent, 3, 1)
+  expect(rent.room_deposit).toBe('900.00')
+})

@@ -1,5 +1,5 @@
 // How rent and deposit change with the user's input. Loaded values are never recalculated.
-import { depositFor, hasOwnDeposit, payCycles } from '@/features/properties/payCycle'
+import { depositColumn, depositFor, hasOwnDeposit, payCycles } from '@/features/properties/payCycle'
 import { fillForm, isNothing, type Code } from '@/values/answer'
 import { costOf } from '@/values/fee'
 import { isEmptyFigure, toBig } from '@/values/money'
@@ -29,7 +29,7 @@ export const cyclePosition = ({ pay_method_f, pay_method_y }: Rent) =>
   )
 
 export function setCycle(rent: RentForm, pay_method_f: Code, pay_method_y: Code) {
-  const isOtherDeposit = !isSame(pay_method_y, rent.pay_method_y)
+  const isOtherDeposit = !isSame(pay_method_y, depositColumn(rent))
   Object.assign(rent, { pay_method_f, pay_method_y })
   if (isOtherDeposit) rent.room_deposit = depositFor(rent, rent.room_rent)
 }

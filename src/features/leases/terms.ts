@@ -1,6 +1,6 @@
 // The terms of a lease or a bill template, as their forms send them.
 import type { FeeEntry } from '@/features/charges/charge'
-import { storedCycle } from '@/features/properties/payCycle'
+import { pickedPair } from '@/features/properties/payCycle'
 import { fillForm, isNothing, joined, type Code, type Figure } from '@/values/answer'
 import { isEmptyFigure } from '@/values/money'
 
@@ -49,7 +49,8 @@ export type SchemeUse = (typeof schemeUses)[number]
 export function loadedTerms<F extends Terms>(blank: F, record: object) {
   const terms: Terms = fillForm(blank, record)
   for (const { field } of schemeUses) if (isEmptyFigure(terms[field])) terms[field] = ''
-  return Object.assign(terms, storedCycle(terms)) as F
+  const [pay_method_f, pay_method_y] = pickedPair(terms.pay_method_f, terms.pay_method_y)
+  return Object.assign(terms, { pay_method_f, pay_method_y }) as F
 }
 
 /** Empty if neither is set. A 0 is shown if the other one is set. */

@@ -33,13 +33,6 @@ export function pickedPair(first: Maybe<Code>, second: Maybe<Code>): [Code, Code
   return [codeOf(first), codeOf(second)]
 }
 
-/** The pay cycle of a stored record. A deposit without a number of rents counts as 自定义押金. */
-export function storedCycle(stored: { [Field in keyof PayCycle | 'room_deposit']?: Maybe<Code> }) {
-  const [pay_method_f, pay_method_y] = pickedPair(stored.pay_method_f, stored.pay_method_y)
-  const hasOwnAmount = pay_method_y === '' && toBig(stored.room_deposit).gt(0)
-  return { pay_method_f, pay_method_y: hasOwnAmount ? OWN_AMOUNT : pay_method_y }
-}
-
 /** A pay cycle as text, such as 付三押二, or with digits if the picker doesn't offer it, such as 付6押4. */
 export const cycleText = ({ pay_method_f, pay_method_y }: PayCycle) =>
   [pay_method_f, pay_method_y]
@@ -49,8 +42,15 @@ export const cycleText = ({ pay_method_f, pay_method_y }: PayCycle) =>
     })
     .join('')
 
+type Deposit = Pick<PayCycle, 'pay_method_y'> & { room_deposit?: Figure }
+
+/** The deposit's column of the picker. An amount that was stored without a number of rents counts as 自定义押金. */
+export const depositColumn = ({ pay_method_y, room_deposit }: Deposit) =>
+  isNothing(pay_method_y) && toBig(room_deposit).gt(0) ? OWN_AMOUNT : pay_method_y
+
 /** Whether the deposit is a custom amount instead of some months of rent. */
-export const hasOwnDeposit = ({ pay_method_y }: PayCycle) => isSame(pay_method_y, OWN_AMOUNT)
+export const hasOwnDeposit = (terms: Deposit) => isSame(depositColumn(terms), OWN_AMOUNT)
+export const ownDeposit = (room_deposit: Figure) => ({ room_deposit, pay_method_y: OWN_AMOUNT })
 
 /** Rent times deposit months; empty while one of the two is missing. */
 export function depositFor(cycle: PayCycle, rent: Figure, decimals = 2) {

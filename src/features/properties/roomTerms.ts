@@ -1,6 +1,6 @@
 import { isNothing, joined, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import { depositFor, pickedPair, storedCycle, type PayCycle } from './payCycle'
+import { depositFor, pickedPair, type PayCycle } from './payCycle'
 import type { RoomRecord } from './room'
 
 export interface Facility {
@@ -70,16 +70,18 @@ export const layoutText = ({ room_num, hall_num }: RoomTerms) =>
 const codeOf = (code: Maybe<Code>) => (isNothing(code) ? '' : code!)
 
 /** The deposit; empty if it is computed from the rent. */
-const ownDeposit = (terms: Terms) => (depositFor(terms, terms.room_rent) ? '' : terms.room_deposit)
+const sentDeposit = (terms: Terms) => (depositFor(terms, terms.room_rent) ? '' : terms.room_deposit)
 
 /** The terms of a stored room or template, or those of a new one. */
 export function termsOf(stored: StoredRoom = {}): RoomTerms {
   const facilities = rowsOf(stored.facilities_info)
   const [room_num, hall_num] = pickedPair(stored.room_num, stored.hall_num)
+  const [pay_method_f, pay_method_y] = pickedPair(stored.pay_method_f, stored.pay_method_y)
   const terms: RoomTerms = {
     room_num,
     hall_num,
-    ...storedCycle(stored),
+    pay_method_f,
+    pay_method_y,
     room_rent: codeOf(stored.room_rent),
     room_deposit: codeOf(stored.room_deposit),
     room_size: codeOf(stored.room_size),
@@ -90,13 +92,13 @@ export function termsOf(stored: StoredRoom = {}): RoomTerms {
       ? { id: facilities.map(({ id }) => Number(id)), name: facilities.map(({ name }) => name) }
       : { id: rowsOf(stored.facilities_id).map(Number), name: rowsOf(stored.facilities_name) },
   }
-  return { ...terms, room_deposit: ownDeposit(terms) }
+  return { ...terms, room_deposit: sentDeposit(terms) }
 }
 
 export function sentTerms<T extends RoomTerms>({ facilities, ...form }: T) {
   return {
     ...form,
     facilities_id: facilities.id,
-    room_deposit: ownDeposit(form),
+    room_deposit: sentDeposit(form),
   }
 }
