@@ -46,7 +46,7 @@ test.each([
     const polls = pollsAnswer(...answers)
     const outcome = runOnTestPage(useRemoteCommand).result.run(command)
     await vi.advanceTimersByTimeAsync(60_000)
-    expect([(await outcome).end, messages.notice.value]).toEqual([end, undefined])
+    expect([(await outcome).end, messages.mask.value]).toEqual([end, undefined])
     polls.mockClear()
     await vi.advanceTimersByTimeAsync(10_000)
     expect(polls).not.toHaveBeenCalled()

@@ -15,6 +15,8 @@ export interface DeviceCommand {
   /** The start request may already return the result (`status` 1), as electric meters do. */
   mayBeImmediate?: boolean
   mask?: string
+  /** `false`: the page stays usable while the command runs. */
+  blocks?: boolean
   /** Counted from the reply to the start request. */
   timeoutSeconds?: number
   /** Polling stops when the page closes. */
@@ -62,10 +64,7 @@ async function poll<T>(command: DeviceCommand, request_id: Id, isOver: () => boo
   return { end: 'dropped' }
 }
 
-/**
- * Runs a page's remote commands one at a time and resolves with their outcome. The caller shows it to the user. The page
- * can be left meanwhile, since a device may take a minute to respond.
- */
+/** Runs a page's remote commands one at a time and resolves with their outcome. The caller shows it to the user. */
 export function useRemoteCommand() {
   const busy = ref(false)
   let isClosed = false
@@ -92,7 +91,7 @@ export function useRemoteCommand() {
   async function run<T = unknown>(command: DeviceCommand): Promise<Outcome<T>> {
     if (busy.value || isClosed) return { end: 'dropped' }
     busy.value = true
-    const hideLoading = loading.show(command.mask, { blocks: false })
+    const hideLoading = loading.show(command.mask, { blocks: command.blocks })
     let isOver = false
     let startReply: ApiReply | undefined
     async function start() {
@@ -137,7 +136,8 @@ export function useMeterCommand() {
     events = [],
     ...command
   }: MeterCommand<T>) {
-    const outcome = await run<T>(command)
+    // A meter may take a minute to respond, so the user must be able to leave the page.
+    const outcome = await run<T>({ ...command, blocks: false })
     if (outcome.end === 'done' || outcome.end === 'immediate') {
       const isImmediate = outcome.end === 'immediate'
       const finish = () => {

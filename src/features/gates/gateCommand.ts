@@ -19,7 +19,7 @@ export const gateCommandOptions = {
 export interface GateCommand {
   ask?: string
   tone?: 'danger'
-  /** Text of the loading indicator. */
+  /** Text of an indicator that doesn't block the page. Without it, the loading mask does. */
   notice?: string
   done: string
   failed: string
@@ -101,6 +101,7 @@ export function useGateCommand() {
       stopOnClose: !events.length,
       start,
       mask: notice,
+      blocks: !notice,
     })
     const { text, isGood, isDone } = describeOutcome(command, outcome)
     toast(text, { icon: isGood ? 'success' : undefined })

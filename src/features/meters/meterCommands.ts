@@ -70,6 +70,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
           onReading({ values: known, isReverse })
         }
       },
+      events: isReverse ? [] : [events.edited],
     })
   }
 
@@ -81,6 +82,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
       onSuccess(data) {
         if (!isNothing(data?.reading)) onReading({ values: [data?.reading], isReverse: false })
       },
+      events: [events.edited],
     })
   }
 
