@@ -455,7 +455,7 @@ test('a move-out bills no usage twice, and asks before usage is free', async ({ 
   await charge(app, '水费').click()
   await app.fill({ 初始读数: '15' })
   await app.tap('下一步', '确认')
-  await app.says('水费单价为0元，用量不会计费。确定退租结算吗？')
+  await app.says('水费有用量但单价为0元，确定退租结算吗？')
   await app.answer('取消')
   await charge(app, '水费').click()
   await app.fill({ 水费单价: '3' })

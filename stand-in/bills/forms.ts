@@ -27,8 +27,6 @@ function mergeCharges(world: World, stored: MeterCharge[], sent: Fields[], field
     .map((row) => {
       const storedRow = stored.find(({ id }) => String(id) === String(row.id))
       const sentFields = fields.filter((name) => name in row).map((name) => [name, row[name]] as const)
-      if (sentFields.some(([name, value]) => name.startsWith('use_num') && parseFloat(value) < 0))
-        refuse('用量不可为负')
       const meter = world.meters.find(({ id }) => String(id) === String(row.device_id))
       return {
         ...(storedRow ?? { id: ++world.lastId, device_id: meter?.id }),
