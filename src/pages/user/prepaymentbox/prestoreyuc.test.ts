@@ -1,0 +1,93 @@
+import { createApp, nextTick } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { openPage, relaunch } from '@/framework'
+import { pageKey } from '@/framework/page'
+import { setupPages, topPage, type Page } from '@/framework/stack'
+import { setupStorage } from '@/framework/storage'
+import { $https } from '@/services/https'
+import PrestorePage from './prestoreyuc.vue'
+
+/** A payment waits at most this long for the current debt, in milliseconds. */
+const TIMEOUT = 5000
+
+/** Random steps of a landlord who pays off a debt that others may change or pay meanwhile. */
+async function walk(seed: number) {
+  const pick = <T>(list: T[]) => list[(seed = (seed * 48271) % 2147483647) % list.length]!
+  const steps = [`seed ${seed}`]
+  let debt = 30
+  let service: 'good' | 'slow' | 'refused' | 'lost' = 'good'
+  /** What the service has last said, and when it was asked. */
+  let told = { debt, asked: 0 }
+  const payments: number[] = []
+  const wrong: string[] = []
+  let tappedAt = 0
+
+  $https.get = (async () => {
+    const asked = Date.now()
+    const [now, code] = [debt, service === 'refused' ? 500 : 200]
+    const delay = { good: 100, refused: 100, slow: pick([3000, 8000]), lost: 60_000 }[service]
+    await new Promise((resolve) => setTimeout(resolve, delay))
+    if (code === 200) told = { debt: now, asked }
+    return { code, msg: '服务繁忙', data: { list: [{ id: 7, balance: String(-now) }] } }
+  }) as never
+  $https.post = (async (_: string, { amount }: { amount: string }) => {
+    // Without a debt, any amount may be put onto the balance.
+    const isLate = told.asked < tappedAt || Date.now() - told.asked > TIMEOUT
+    if (told.debt > 0 && (isLate || Number(amount) > told.debt))
+      wrong.push(`${steps}: ${amount} of ${JSON.stringify(told)}`)
+    payments.push(Number(amount))
+    debt -= Number(amount)
+    return { code: pick([200, 400]), msg: '', data: null }
+  }) as never
+
+  setupStorage(localStorage)
+  setupPages({
+    table: { home: { tab: true }, test: {} },
+    defaults: {},
+    home: 'home' as never,
+    quit: () => {},
+  })
+  relaunch('home' as never)
+  openPage('test' as never, { room_device_id: 7, device_no: 'E7', device_type: 1, balance: '-30' })
+  const app = createApp(PrestorePage)
+  app.provide(pageKey, topPage.value as Page)
+  const root = document.body.appendChild(document.createElement('div'))
+  root.innerHTML = `<div id="page-foot-${topPage.value!.id}"></div><div></div>`
+  app.mount(root.lastElementChild!)
+  await nextTick()
+
+  for (let count = 0; count < 12; count++) {
+    const step = pick(['tap', 'tap', 'tap', 'type', 'wait', 'changed', 'service'])
+    steps.push(step)
+    if (step === 'changed') debt = pick([0, 10, 30, 50])
+    if (step === 'service') steps.push((service = pick(['good', 'slow', 'refused', 'lost'])))
+    const input = root.querySelector('input')!
+    if (step === 'type') {
+      input.value = pick(['5', '30', '80'])
+      input.dispatchEvent(new Event('input'))
+    }
+    if (step === 'tap') {
+      const before = payments.length
+      const button = [...root.querySelectorAll('button')].find(({ textContent }) => textContent === '确认')
+      // While one payment is under way, the button only shows its progress.
+      if (button) tappedAt = Date.now()
+      button?.click()
+      button?.click()
+      await vi.advanceTimersByTimeAsync(pick([50, 6000]))
+      if (payments.length > before + 1) wrong.push(`${steps}: two payments`)
+    }
+    await vi.advanceTimersByTimeAsync(pick([10, 2000, 9000]))
+  }
+  app.unmount()
+  root.remove()
+  expect(wrong).toEqual([])
+  return payments.length
+}
+
+test('a debt is never overpaid, and only paid right after it has been looked up', async () => {
+  vi.useFakeTimers()
+  let payments = 0
+  for (let seed = 1; seed <= 150; seed++) payments += await walk(seed * 7919)
+  expect(payments).toBeGreaterThan(20)
+  vi.useRealTimers()
+})
