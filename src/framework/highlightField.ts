@@ -26,7 +26,7 @@ export function highlightField(message: string) {
   if (!isVisible || Math.abs(middle - innerHeight / 2) < 60)
     row.closest('.page-scroller, .van-popup')?.scrollBy({ top: top - innerHeight / 4, behavior: 'smooth' })
 
-  const backgroundColor = 'var(--overdue-soft)'
+  const backgroundColor = 'var(--danger-soft)'
   // Old web views throw if the last keyframe is missing.
   const end = { backgroundColor: getComputedStyle(row).backgroundColor }
   const tint = row.animate([{ backgroundColor }, { backgroundColor, offset: 0.9 }, end], 4000)

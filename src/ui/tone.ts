@@ -1,7 +1,7 @@
 import { textOf, type Code, type Maybe } from '@/values/answer'
 
 /** The colours by meaning (see theme.css). */
-export type Tone = 'brand' | 'due' | 'overdue' | 'paid' | 'offline'
+export type Tone = 'brand' | 'warning' | 'danger' | 'success' | 'default'
 
 /** A state as `<StateTag>` shows it. */
 export interface ShownState {

@@ -136,17 +136,17 @@ export const residentBillTypes: Option[] = [
 ]
 
 const states: StateTable = {
-  '0': { text: '待审核', tone: 'due' },
-  '1': { text: '待支付', tone: 'due' },
+  '0': { text: '待审核', tone: 'warning' },
+  '1': { text: '待支付', tone: 'warning' },
   '2': { text: '已支付', tone: 'brand' },
-  '3': { text: '已确认', tone: 'paid' },
-  '4': { text: '已作废', tone: 'offline' },
-  '5': { text: '已逾期', tone: 'overdue' },
+  '3': { text: '已确认', tone: 'success' },
+  '4': { text: '已作废', tone: 'default' },
+  '5': { text: '已逾期', tone: 'danger' },
 }
 const residentStates: StateTable = {
   ...states,
   '2': { text: '待确认', tone: 'brand' },
-  '3': { text: '支付完成', tone: 'paid' },
+  '3': { text: '支付完成', tone: 'success' },
 }
 
 const isOpen = ({ status }: BillRecord) => isSame(status, 1) || isSame(status, 5)

@@ -25,12 +25,12 @@ export interface ChargingOrder {
 }
 
 const states: StateTable = {
-  0: { text: '未支付', tone: 'due' },
-  1: { text: '付款未充电', tone: 'due' },
+  0: { text: '未支付', tone: 'warning' },
+  1: { text: '付款未充电', tone: 'warning' },
   2: { text: '充电中', tone: 'brand' },
-  3: { text: '正常充电结束', tone: 'paid' },
-  4: { text: '异常结束', tone: 'overdue' },
-  5: { text: '叠加结束', tone: 'paid' },
-  '-1': { text: '已取消', tone: 'offline' },
+  3: { text: '正常充电结束', tone: 'success' },
+  4: { text: '异常结束', tone: 'danger' },
+  5: { text: '叠加结束', tone: 'success' },
+  '-1': { text: '已取消', tone: 'default' },
 }
 export const orderState = ({ status }: ChargingOrder) => stateIn(states, status)

@@ -29,5 +29,5 @@ export const isPublic = (gate: EntranceGuardRecord) => isSame(gate.bind_status, 
 
 export const onlineState = (gate: EntranceGuardRecord) =>
   isSame(gate.online, 1)
-    ? ({ text: '在线', tone: 'paid' } as const)
-    : ({ text: '离线', tone: 'offline' } as const)
+    ? ({ text: '在线', tone: 'success' } as const)
+    : ({ text: '离线', tone: 'default' } as const)

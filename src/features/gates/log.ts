@@ -26,14 +26,14 @@ export interface GateOperationLogEntry {
 export type LogState = Option & { tone: Tone }
 
 export const captureStates: LogState[] = [
-  { value: 1, label: '成功', tone: 'paid' },
-  { value: 0, label: '失败', tone: 'overdue' },
+  { value: 1, label: '成功', tone: 'success' },
+  { value: 0, label: '失败', tone: 'danger' },
 ]
 
 export const operationStates: LogState[] = [
-  { value: 0, label: '执行中', tone: 'due' },
-  { value: 1, label: '执行成功', tone: 'paid' },
-  { value: 2, label: '执行失败', tone: 'overdue' },
+  { value: 0, label: '执行中', tone: 'warning' },
+  { value: 1, label: '执行成功', tone: 'success' },
+  { value: 2, label: '执行失败', tone: 'danger' },
 ]
 
 export const comparisons = [

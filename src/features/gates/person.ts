@@ -38,13 +38,13 @@ export const sexes = [
 ]
 
 const deliveries: StateTable = {
-  0: { text: '待审核', tone: 'due' },
-  1: { text: '待下发', tone: 'due' },
-  2: { text: '下发成功', tone: 'paid' },
+  0: { text: '待审核', tone: 'warning' },
+  1: { text: '待下发', tone: 'warning' },
+  2: { text: '下发成功', tone: 'success' },
 }
 
 export const deliveryOf = ({ status }: GatePersonRecord) =>
-  stateIn(deliveries, status) ?? { text: '下发失败', tone: 'overdue' as const }
+  stateIn(deliveries, status) ?? { text: '下发失败', tone: 'danger' as const }
 
 /** The form data of a stored person, or the defaults for a new one. */
 export function personForm(person?: GatePersonRecord) {

@@ -26,8 +26,8 @@ export const visitorCodeTypes = [
 ]
 
 const states: { value: number; label: string; text: string; tone?: Tone }[] = [
-  { value: 1, label: '有效期内', text: '有效', tone: 'paid' },
-  { value: 2, label: '已失效', text: '已失效', tone: 'overdue' },
+  { value: 1, label: '有效期内', text: '有效', tone: 'success' },
+  { value: 2, label: '已失效', text: '已失效', tone: 'danger' },
   { value: -1, label: '已作废', text: '已作废' },
 ]
 

@@ -79,12 +79,12 @@ export interface PickedBillTemplate {
 }
 
 const states: StateTable = {
-  '1': { text: '待审核', tone: 'due' },
+  '1': { text: '待审核', tone: 'warning' },
   '2': { text: '进行中', tone: 'brand' },
-  '3': { text: '已结束', tone: 'offline' },
-  '4': { text: '待签署', tone: 'overdue' },
-  '5': { text: '已作废', tone: 'offline' },
-  '-1': { text: '将到期', tone: 'overdue' },
+  '3': { text: '已结束', tone: 'default' },
+  '4': { text: '待签署', tone: 'danger' },
+  '5': { text: '已作废', tone: 'default' },
+  '-1': { text: '将到期', tone: 'danger' },
 }
 
 /** The text and tone of a contract's status. */

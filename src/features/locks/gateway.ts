@@ -13,14 +13,14 @@ export interface LockGatewayRecord {
 }
 
 export const gatewayState = ({ isOnline }: LockGatewayRecord): ShownState =>
-  isSame(isOnline, 1) ? { text: '在线', tone: 'paid' } : { text: '离线', tone: 'offline' }
+  isSame(isOnline, 1) ? { text: '在线', tone: 'success' } : { text: '离线', tone: 'default' }
 
 /** The signal strength between a lock and a gateway; undefined if unknown. */
 export function signalOf(rssi: Maybe<Code>) {
   const strength = isNothing(rssi) ? NaN : Number(rssi)
-  if (strength > -75) return { level: 'strong', text: '信号强', tone: 'paid' } as const
-  if (strength >= -85) return { level: 'medium', text: '信号一般', tone: 'due' } as const
-  if (strength < -85) return { level: 'weak', text: '信号弱', tone: 'overdue' } as const
+  if (strength > -75) return { level: 'strong', text: '信号强', tone: 'success' } as const
+  if (strength >= -85) return { level: 'medium', text: '信号一般', tone: 'warning' } as const
+  if (strength < -85) return { level: 'weak', text: '信号弱', tone: 'danger' } as const
 }
 
 /** Values of `lockadgateflg`: list the gateways of a lock, or the locks of a gateway. */

@@ -6,7 +6,7 @@ import type { Moment } from './moment'
  */
 export function validityStates(now: number, { from, until }: { from?: Moment; until?: Moment }) {
   const states: ShownState[] = []
-  if (Number(from) > now) states.push({ text: '未生效', tone: 'due' })
-  if (Number(until) > 0 && Number(until) < now) states.push({ text: '已失效', tone: 'offline' })
+  if (Number(from) > now) states.push({ text: '未生效', tone: 'warning' })
+  if (Number(until) > 0 && Number(until) < now) states.push({ text: '已失效', tone: 'default' })
   return states
 }

@@ -80,12 +80,12 @@ export const meterKindOf = (type: unknown) =>
 export function meterState(kind: MeterKind, { status, device_status }: Partial<MeterRecord>): ShownState {
   const { on, off } = meterKinds[kind]
   const isConnected = isSame(status, 1)
-  if (isConnected && isSame(device_status, 1)) return { text: on, tone: 'paid' }
-  if (isConnected && isSame(device_status, 2)) return { text: off, tone: 'overdue' }
+  if (isConnected && isSame(device_status, 1)) return { text: on, tone: 'success' }
+  if (isConnected && isSame(device_status, 2)) return { text: off, tone: 'danger' }
   const isOffline = isConnected
     ? isSame(device_status, 0)
     : isNothing(status) || isSame(status, 0) || isSame(status, 2)
-  return { text: isOffline ? '离线中' : '', tone: 'offline' }
+  return { text: isOffline ? '离线中' : '', tone: 'default' }
 }
 
 export const isSmart = ({ is_smart_meter }: MeterRecord) => isSame(is_smart_meter, 1)

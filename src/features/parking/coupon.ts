@@ -82,8 +82,8 @@ export const qrcodeTypes = [
 
 export const grantStates: StateTable = {
   0: { text: '待使用', tone: 'brand' },
-  1: { text: '已使用', tone: 'offline' },
-  2: { text: '已失效', tone: 'offline' },
+  1: { text: '已使用', tone: 'default' },
+  2: { text: '已失效', tone: 'default' },
 }
 
 export const sendTypes = [

@@ -40,8 +40,8 @@ export const cameraTypes = [
 
 /** `is_show` of a lane or a camera. */
 export const serviceStates: StateTable = {
-  1: { text: '已启用', tone: 'paid' },
-  2: { text: '未启用', tone: 'due' },
+  1: { text: '已启用', tone: 'success' },
+  2: { text: '未启用', tone: 'warning' },
 }
 
 /** The entrance for a car that is let in by hand. */

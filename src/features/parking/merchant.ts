@@ -49,8 +49,8 @@ export interface CouponPurchaseRecord extends CouponOfMerchant {
 }
 
 export const holdingStates: StateTable = {
-  1: { text: '正常', tone: 'paid' },
-  2: { text: '禁用', tone: 'overdue' },
+  1: { text: '正常', tone: 'success' },
+  2: { text: '禁用', tone: 'danger' },
 }
 
 export const contactOf = ({ username, mobile }: Contact) =>

@@ -46,24 +46,24 @@ export const vehicleTypes = [
 
 export const stayStates: StateTable = {
   1: { text: '在场', tone: 'brand' },
-  2: { text: '出场', tone: 'offline' },
+  2: { text: '出场', tone: 'default' },
 }
 
 export const exitStates: StateTable = {
-  1: { text: '正常出场', tone: 'paid' },
-  2: { text: '人工出场', tone: 'due' },
-  3: { text: '异常出场', tone: 'overdue' },
+  1: { text: '正常出场', tone: 'success' },
+  2: { text: '人工出场', tone: 'warning' },
+  3: { text: '异常出场', tone: 'danger' },
 }
 
 export const feeStates: StateTable = {
-  1: { text: '已支付', tone: 'paid' },
-  2: { text: '未支付', tone: 'due' },
+  1: { text: '已支付', tone: 'success' },
+  2: { text: '未支付', tone: 'warning' },
 }
 
 export const paymentStates: StateTable = {
-  0: { text: '待支付', tone: 'due' },
-  1: { text: '支付成功', tone: 'paid' },
-  '-1': { text: '支付失败', tone: 'overdue' },
+  0: { text: '待支付', tone: 'warning' },
+  1: { text: '支付成功', tone: 'success' },
+  '-1': { text: '支付失败', tone: 'danger' },
 }
 
 export const payScenes = [

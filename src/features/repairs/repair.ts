@@ -36,10 +36,10 @@ export const repairStates: Option[] = [
 ]
 
 export const repairSteps: StateTable = {
-  1: { text: '提交报修', tone: 'due' },
+  1: { text: '提交报修', tone: 'warning' },
   2: { text: '处理中', tone: 'brand' },
-  3: { text: '已处理', tone: 'paid' },
-  4: { text: '取消报修', tone: 'offline' },
+  3: { text: '已处理', tone: 'success' },
+  4: { text: '取消报修', tone: 'default' },
 }
 
 /** Today and the next two days, with their dates in the format of the service. */

@@ -39,11 +39,11 @@ export interface ShopOrderDetail extends ShopOrderRecord, Regions {
 }
 
 const states: StateTable = {
-  0: { text: '待支付', tone: 'due' },
+  0: { text: '待支付', tone: 'warning' },
   1: { text: '待发货', tone: 'brand' },
   2: { text: '待收货', tone: 'brand' },
-  3: { text: '已收货', tone: 'paid' },
-  4: { text: '已完成', tone: 'offline' },
+  3: { text: '已收货', tone: 'success' },
+  4: { text: '已完成', tone: 'default' },
 }
 export const stateOf = ({ status }: ShopOrderRecord) => stateIn(states, status)
 

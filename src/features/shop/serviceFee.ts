@@ -45,9 +45,9 @@ export interface BilledDevice {
 }
 
 export const feeStates: StateTable = {
-  0: { text: '待支付', tone: 'due' },
-  1: { text: '已支付', tone: 'paid' },
-  '-1': { text: '已失效', tone: 'offline' },
+  0: { text: '待支付', tone: 'warning' },
+  1: { text: '已支付', tone: 'success' },
+  '-1': { text: '已失效', tone: 'default' },
 }
 
 export const isUnpaid = (status: Maybe<Code>) => isSame(status, 0)

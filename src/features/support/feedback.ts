@@ -3,8 +3,8 @@ import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 const states: StateTable = {
-  1: { text: '待处理', tone: 'due' },
-  2: { text: '已处理', tone: 'paid' },
+  1: { text: '待处理', tone: 'warning' },
+  2: { text: '已处理', tone: 'success' },
 }
 
 export const feedbackState = ({ status }: FeedbackRecord) => stateIn(states, status)
