@@ -23,12 +23,12 @@ export function findBrowser() {
   return found.find(Boolean)
 }
 
-export const hasOldestBrowser = process.platform === 'linux' && process.arch === 'x64'
+export const canRunOldestBrowser = process.platform === 'linux' && process.arch === 'x64'
 
 /** Chromium 83 needs these system libraries, which its npm package doesn't contain. */
 function lacksLibraries() {
   const known = spawnSync('/sbin/ldconfig', ['-p'], { encoding: 'utf8' }).stdout ?? ''
-  return hasOldestBrowser && !['libnss3.so', 'libexpat.so'].every((name) => known.includes(name))
+  return canRunOldestBrowser && !['libnss3.so', 'libexpat.so'].every((name) => known.includes(name))
 }
 
 export function installBrowser() {

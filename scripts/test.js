@@ -1,7 +1,7 @@
 // Runs all checks, in parallel where that saves time, and ends with a line of totals.
 import { spawn } from 'node:child_process'
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
-import { goToProject, hasOldestBrowser, installBrowser, installPackages } from './install.js'
+import { goToProject, canRunOldestBrowser, installBrowser, installPackages } from './install.js'
 
 goToProject()
 installPackages()
@@ -79,6 +79,6 @@ await Promise.all([
   isBuilt && browserTests(),
 ])
 
-if (!hasOldestBrowser) console.log('\nThe tests in Chromium 83 were skipped: they need Linux on x64.')
+if (!canRunOldestBrowser) console.log('\nThe tests in Chromium 83 were skipped: they need Linux on x64.')
 console.log(`\n${totals.passed} passed, ${totals.failed} failed`)
 process.exitCode = totals.failed || !totals.passed ? 1 : 0

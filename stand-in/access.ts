@@ -1,4 +1,4 @@
-import { find, matches, type Call } from './call'
+import { findOrRefuse, matches, type Call } from './call'
 
 /** The user's own properties, and those to which a landlord has granted access. */
 export function ownProperties({ world, user }: Call) {
@@ -14,10 +14,11 @@ export function ownRecords<T extends { property_id: number }>(call: Call, rows: 
   return rows.filter(({ property_id }) => ids.has(property_id))
 }
 
-export const ownProperty = (call: Call, id: unknown = call.id) => find(ownProperties(call), id, '物业')
+export const ownProperty = (call: Call, id: unknown = call.id) =>
+  findOrRefuse(ownProperties(call), id, '物业')
 
 export const ownRoom = (call: Call, id: unknown = call.id) =>
-  find(ownRecords(call, call.world.rooms), id, '房间')
+  findOrRefuse(ownRecords(call, call.world.rooms), id, '房间')
 
 /** The contracts in which the user is a resident. */
 export const tenancies = ({ world, user }: Call) =>

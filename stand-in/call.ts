@@ -74,7 +74,7 @@ export const matches = (filter: unknown, value: unknown) =>
   filter === undefined || filter === null || filter === '' || String(filter) === String(value)
 
 /** The row with this id, or a refusal. */
-export function find<T extends { id: number | string }>(rows: T[], id: unknown, what = '记录'): T {
+export function findOrRefuse<T extends { id: number | string }>(rows: T[], id: unknown, what = '记录'): T {
   return rows.find((row) => String(row.id) === String(id)) ?? refuse(`${what}不存在`)
 }
 

@@ -174,7 +174,7 @@ for (const side of ['owner', 'tenant'] as const) {
   })
 }
 
-test('a lock made public gives a resident a one-time passcode', async ({ app, page }) => {
+test('a shared lock gives a resident a one-time passcode', async ({ app, page }) => {
   const { row, sent, pause } = helpers(app)
   await page.clock.install()
   await app.start('pages/doorlockbox/locklist', '13800000001', 'owner')

@@ -120,7 +120,7 @@ test('a meter is added, bound, cut off, read and swapped, and its replacement is
   await expect(card(app, '乙表')).toHaveCount(0)
 })
 
-test('a meter is made public, and its cost is split by percentages', async ({ app, page }) => {
+test('a meter becomes a shared one, and its cost is split by percentages', async ({ app, page }) => {
   await app.start(waterPage(spare('备用水表1').id), '13800000001', 'owner')
   await app.tap('更多', '设置为公摊表', '按比例计算')
   await app.fill({ 请输入公摊方案名称: '绿化用水' })

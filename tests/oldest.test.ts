@@ -1,6 +1,6 @@
 // Playwright can't control a browser this old, so `page` comes from Puppeteer here and has no locators.
 import type { Page } from '@playwright/test'
-import { hasOldestBrowser } from '../scripts/install.js'
+import { canRunOldestBrowser } from '../scripts/install.js'
 import { launchOldest } from '../scripts/oldest.js'
 import { expect, test as base } from './app'
 import { shift, shiftClock } from './day.js'
@@ -28,7 +28,7 @@ const test = base.extend({
     await browser.close()
   },
 })
-test.skip(!hasOldestBrowser, 'Chromium 83 is available only for Linux on x64')
+test.skip(!canRunOldestBrowser, 'Chromium 83 is available only for Linux on x64')
 
 /** Taps the first visible match, or fills the field with this placeholder. */
 async function tap(page: Page, what: Tap) {

@@ -12,9 +12,9 @@ test('a swipe from the edge moves the page with the finger, and closes only this
   await expect(app.title).toHaveText('编辑物业')
   await expect(page.locator('[class*=page-push]')).toHaveCount(0)
 
-  const screen = await page.context().newCDPSession(page)
+  const devTools = await page.context().newCDPSession(page)
   const touch = (type: string, ...touchPoints: { x: number; y: number }[]) =>
-    screen.send('Input.dispatchTouchEvent', { type: type as 'touchStart', touchPoints })
+    devTools.send('Input.dispatchTouchEvent', { type: type as 'touchStart', touchPoints })
   async function swipe(to: number) {
     await touch('touchStart', { x: 8, y: 400 })
     for (let x = 20; x <= to; x += 20) await touch('touchMove', { x, y: 400 })
@@ -46,9 +46,9 @@ test('a swipe from the edge moves the page with the finger, and closes only this
   await expect(app.title).toHaveText('物业详情')
   await expect(page.locator('[class*=page-pop]')).toHaveCount(0)
   const positions = await page.evaluate(() => (window as unknown as { positions: number[] }).positions)
-  const last = positions.indexOf(Math.max(...positions)) + 1
-  expect(positions.slice(0, last), 'the page never moves back').toEqual(
-    positions.slice(0, last).sort((a, b) => a - b),
+  const countToFurthest = positions.indexOf(Math.max(...positions)) + 1
+  expect(positions.slice(0, countToFurthest), 'the page never moves back').toEqual(
+    positions.slice(0, countToFurthest).sort((a, b) => a - b),
   )
 
   await app.tap('更多', '物业编辑')
@@ -62,7 +62,10 @@ test('a swipe from the edge moves the page with the finger, and closes only this
   await expect(app.title, "the end of the swipe doesn't close a second page").toHaveText('物业详情')
 })
 
-test('repeated taps where a row was deleted do not delete the next one', async ({ app, page }) => {
+test('repeated taps at the same place after a deletion do not delete the row that moves up', async ({
+  app,
+  page,
+}) => {
   await app.start('pages/smartyjbox/publicbox/index', '13800000001', 'owner')
   const rows = app.top.locator('.list-row')
   await expect(rows.nth(2)).toBeVisible()

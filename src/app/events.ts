@@ -39,7 +39,7 @@ declare module '../framework/events' {
     addzhuhudhuhu_j: void // the resident added or edited somebody who lives there
     addhtmb: void // a bill template was added or edited
     hetongmba_1_2: void // a bill template was picked for a new contract
-    shnehe_jt: void // the user's enterprise record has loaded, perhaps changed
+    shnehe_jt: void // the enterprise's verification was loaded again and may have changed
 
     // Bills
     addContractInfo_jzd: void // a bill was added
@@ -83,11 +83,11 @@ declare module '../framework/events' {
 
     // Meters
     adddianb_jt: void // electric meters were added
-    shuibbjcocjqdb_jt: void // an electric meter was edited, read or made public
+    shuibbjcocjqdb_jt: void // an electric meter was edited or read, or became a shared meter
     huanbdianInfo_j: void // an electric meter's state, charge type or room has changed
     delldianInfo_j: void // an electric meter was deleted
     addshuibia_jt: void // water meters were added
-    shuibbjcocjq_jt: void // a water meter was edited, read or made public
+    shuibbjcocjq_jt: void // a water meter was edited or read, or became a shared meter
     huanbshuiInfo_j: void // a water meter's state, charge type or room has changed
     dellshuibInfo_j: void // a water meter was deleted
     addcocjqdb_jt: void // a collector of electric meters was added or edited
@@ -105,9 +105,9 @@ declare module '../framework/events' {
     addCoyucun_j: void // the landlord changed the balance of a room's meter
     addCoyucun_zkj: void // the resident switched a meter of the room, or put money onto it
 
-    // Door locks, those of residents with "zke"
+    // Door locks. The events of the residents' pages begin with "zke".
     bindlock_jt: void // a lock was bound to a room
-    lockshezhPublic_j: void // a lock was made public, or no longer is
+    lockshezhPublic_j: void // a lock became a shared lock, or no longer is one
     lockcaozuo_j: void // a lock's name or battery level has changed
     lockgetpassd_j: void // a passcode was issued, edited or deleted
     lockgetick_j: void // a card was edited or deleted
@@ -115,7 +115,7 @@ declare module '../framework/events' {
     locksetshz_j: void // a lock's settings have changed
     lockdongjie_j: void // a lock was frozen or released
     addgateway_j: void // a gateway was edited or deleted
-    zkeaddLock_j: void // a lock was added or deleted
+    zkeaddLock_j: void // never emitted yet: locks are added outside the app
     zkelockcaozuo_j: void // a lock's name or battery level has changed
     zkelockgetpassd_j: void // a passcode was issued, edited or deleted
     zkelockgetick_j: void // a card was edited or deleted
@@ -177,9 +177,9 @@ declare module '../framework/events' {
     addbusinesssj_j: void // a merchant was added
     edibusinesssj_j: void // a merchant was edited
     delbusinesssj_j: void // a merchant was deleted
-    addstaffglysjzh_j: void // an attendant was added
-    edistaffglysjzh_j: void // an attendant was edited
-    delstaffglysjzh_j: void // an attendant was deleted
+    addstaffglysjzh_j: void // a merchant account was added
+    edistaffglysjzh_j: void // a merchant account was edited
+    delstaffglysjzh_j: void // a merchant account was deleted
 
     // Charging stations
     chdzhuan_j: void // a station was added or transferred
@@ -191,7 +191,7 @@ declare module '../framework/events' {
     faultguzh_j: void // a fault was handled
 
     // The user and the platform
-    realname_rz: void // the user's name was verified
+    realname_rz: void // the user has submitted their identity for verification
     addhuifpp_jt: void // a payee account was opened or changed
     assignSta_jt: void // a staff member's rights were assigned
     ommitRepair_jt: void // a repair was requested

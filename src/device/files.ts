@@ -60,7 +60,7 @@ export async function removePhoneFile(path: string) {
   await Filesystem.deleteFile({ path }).catch(() => {})
 }
 
-/** Downloads a file to the phone's cache and returns its path. `onStarted` runs with the first bytes. */
+/** Downloads a file to the phone's cache and returns its URI. `onStarted` runs with the first bytes. */
 export async function downloadToPhone(url: string, path: string, onStarted?: () => void) {
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
   const target = { path, directory: Directory.Cache }

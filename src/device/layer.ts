@@ -1,7 +1,7 @@
 import { createApp, type Component } from 'vue'
 import { topPage } from '@/framework/stack'
 
-/** Makes a system back close a layer before its page. Returns the function that stops this. */
+/** The system's back button closes this layer instead of the page. Returns the function that removes the listener. */
 export function closeOnBack(close: () => void) {
   const hooks = topPage.value?.backHooks
   const hook = () => {

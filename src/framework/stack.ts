@@ -3,6 +3,7 @@ import { messages } from './messages'
 
 export interface WindowOptions {
   title?: string
+  /** Also tints the top of a page without a bar. */
   barColor?: string
   barText?: 'white'
   /** `none`: the page draws its own top; `transparent`: the bar shows once the page is scrolled. */

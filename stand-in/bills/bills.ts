@@ -72,10 +72,12 @@ export function storeLateFee(bill: Bill) {
 export const billStatus = ({ status, cutoff_date }: Bill) =>
   status === '1' && cutoff_date < today() ? '5' : status
 
+export const isPending = (bill: Bill) => ['0', '1', '2', '5'].includes(billStatus(bill))
+
 /** By the `type` in the request for a list of bills. Only residents use -1. */
 export const billFilters: Record<string, (bill: Bill) => boolean> = {
   '-1': (bill) => ['1', '5'].includes(billStatus(bill)),
-  1: (bill) => ['0', '1', '2', '5'].includes(billStatus(bill)),
+  1: isPending,
   2: (bill) => billStatus(bill) === '0',
   3: (bill) => billStatus(bill) === '1',
   4: (bill) => billStatus(bill) === '2',

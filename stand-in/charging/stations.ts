@@ -1,13 +1,13 @@
-import { find, type Call } from '../call'
+import { findOrRefuse, type Call } from '../call'
 
 export const ownStations = ({ world, user }: Call) =>
   world.stations.filter(({ user_id }) => user_id === user.id)
 
-export const ownStation = (call: Call, id: unknown = call.id) => find(ownStations(call), id, '充电桩')
+export const ownStation = (call: Call, id: unknown = call.id) => findOrRefuse(ownStations(call), id, '充电桩')
 
 /** The record with the id in the path, if it belongs to one of the user's stations. */
 export function ownRecord<T extends { id: number; piles_id: number }>(call: Call, rows: T[], what: string) {
-  const record = find(rows, call.id, what)
+  const record = findOrRefuse(rows, call.id, what)
   return { record, station: ownStation(call, record.piles_id) }
 }
 

@@ -1,5 +1,5 @@
 import { ownRecords } from '../access'
-import { find, type Call } from '../call'
+import { findOrRefuse, type Call } from '../call'
 import { finishOverdueCommands, startCommand } from '../commands'
 import { today } from '../dates'
 import { buildingName } from '../places'
@@ -20,7 +20,7 @@ export const gateRow = (world: World, gate: Gate) => ({
 
 export function ownGate(call: Call, id: unknown = call.id) {
   finishOverdueCommands(call.world)
-  return find(ownRecords(call, call.world.gates), id, '门禁')
+  return findOrRefuse(ownRecords(call, call.world.gates), id, '门禁')
 }
 
 /** Adds a command to the gate's log, and returns a function that adds the outcome. */

@@ -1,5 +1,5 @@
 import { ownProperties, ownRecords } from '../access'
-import { billFilters, billStatus, totals } from '../bills/bills'
+import { billStatus, isPending, totals } from '../bills/bills'
 import type { Bill } from '../bills/records'
 import type { Call } from '../call'
 import { addDays, monthOf, today } from '../dates'
@@ -75,7 +75,7 @@ export function billFigures(world: World, property: Property) {
   const bills = ofProperty(world.bills, property)
   const { rent, energy, other, amount, received, pending } = billTotals(bills)
   return {
-    pending_bill_num: bills.filter((bill) => billFilters[1]?.(bill)).length,
+    pending_bill_num: bills.filter(isPending).length,
     ele_prepaid_amount: money(0),
     water_prepaid_amount: money(0),
     rent_amount: rent,

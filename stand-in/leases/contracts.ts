@@ -1,5 +1,5 @@
 import { ownRecords } from '../access'
-import { find, type Call } from '../call'
+import { findOrRefuse, type Call } from '../call'
 import { defaultPrices } from '../charges/prices'
 import { addDays, monthOf, today } from '../dates'
 import { FILES_PATH } from '../files'
@@ -48,7 +48,8 @@ export const contractDefaults: ContractTerms = {
   picture: [],
 }
 
-export const ownContract = (call: Call) => find(ownRecords(call, call.world.contracts), call.id, '合同')
+export const ownContract = (call: Call) =>
+  findOrRefuse(ownRecords(call, call.world.contracts), call.id, '合同')
 
 export const contractNumber = (id: number, day: string) =>
   `HT${day.replaceAll('-', '')}${String(id).padStart(5, '0')}`

@@ -1,6 +1,6 @@
 import { createCipheriv } from 'node:crypto'
 import { accessibleDevices, ownRecords, rentedRooms } from '../access'
-import { find, refuse, type Call, type Fields } from '../call'
+import { findOrRefuse, refuse, type Call, type Fields } from '../call'
 import { required } from '../checks'
 import { now } from '../dates'
 import type { World } from '../world'
@@ -25,10 +25,11 @@ export const resident: Side = {
   gateways: ({ world, user }) => world.gateways.filter(({ user_id }) => user_id === user.id),
 }
 
-export const lockOf = (side: Side, call: Call) => find(side.locks(call), call.id, '门锁')
+export const lockOf = (side: Side, call: Call) => findOrRefuse(side.locks(call), call.id, '门锁')
 
 /** A resident may use, but not manage, the public locks of the building. */
-export const usableLock = (call: Call) => find(accessibleDevices(call, call.world.locks), call.id, '门锁')
+export const usableLock = (call: Call) =>
+  findOrRefuse(accessibleDevices(call, call.world.locks), call.id, '门锁')
 
 export const isPublic = (lock: DoorLock) => lock.region_id !== null
 

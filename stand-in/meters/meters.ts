@@ -1,5 +1,5 @@
 import { ownRecords } from '../access'
-import { find, without, type Call } from '../call'
+import { findOrRefuse, without, type Call } from '../call'
 import { addDays, addMonths, daysBetween, now, today } from '../dates'
 import { money, round } from '../money'
 import { fullRoomName } from '../places'
@@ -22,7 +22,7 @@ export const ownMeters = (call: Call, kind: Meter['kind']) =>
   ownRecords(call, call.world.meters).filter((meter) => meter.kind === kind)
 
 export const ownMeter = (call: Call, kind: Meter['kind'], id: unknown = call.id) =>
-  find(ownMeters(call, kind), id, '设备')
+  findOrRefuse(ownMeters(call, kind), id, '设备')
 
 export const isNumber = (value: unknown) => /^\d+(\.\d+)?$/.test(String(value).trim())
 

@@ -1,4 +1,4 @@
-import { done, find, pageOf, refuse, type Call, type Fields } from '../call'
+import { done, findOrRefuse, pageOf, refuse, type Call, type Fields } from '../call'
 import { trimmed } from '../checks'
 import { daysBetween, now, today } from '../dates'
 import { money } from '../money'
@@ -7,10 +7,10 @@ import type { Coupon, FixedVehicle, LotRecord } from './records'
 
 export const ownLots = ({ world, user }: Call) => world.lots.filter(({ owner_id }) => owner_id === user.id)
 
-export const ownLot = (call: Call, id: unknown = call.id) => find(ownLots(call), id, '车场')
+export const ownLot = (call: Call, id: unknown = call.id) => findOrRefuse(ownLots(call), id, '车场')
 
 export const lotName = (world: World, { parking_id }: { parking_id: number }) =>
-  find(world.lots, parking_id).name
+  findOrRefuse(world.lots, parking_id).name
 
 /** The row with this id, if it belongs to one of the user's lots. */
 export function ownRow<T extends { id: number; parking_id: number }>(
@@ -20,7 +20,7 @@ export function ownRow<T extends { id: number; parking_id: number }>(
   id: unknown = call.id,
 ) {
   const lots = ownLots(call).map((lot) => lot.id)
-  return find(
+  return findOrRefuse(
     rows.filter(({ parking_id }) => lots.includes(parking_id)),
     id,
     what,

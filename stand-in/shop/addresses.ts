@@ -1,11 +1,12 @@
-import { find, type Call } from '../call'
+import { findOrRefuse, type Call } from '../call'
 import { regionName } from '../properties/regions'
 import type { Address } from './records'
 
 export const ownAddresses = ({ world, user }: Call) =>
   world.addresses.filter(({ user_id }) => user_id === user.id)
 
-export const ownAddress = (call: Call, id: unknown = call.id) => find(ownAddresses(call), id, '收货地址')
+export const ownAddress = (call: Call, id: unknown = call.id) =>
+  findOrRefuse(ownAddresses(call), id, '收货地址')
 
 const region = (id: number) => ({ id, name: regionName(id) })
 

@@ -1,4 +1,4 @@
-import { find, refuse } from '../call'
+import { findOrRefuse, refuse } from '../call'
 import { now } from '../dates'
 import { add, type World } from '../world'
 import type { Address, Goods, Order } from './records'
@@ -21,7 +21,7 @@ export function placeOrder(
   suk: string,
   goods_num: number,
 ) {
-  const goods = find(world.goods, goods_id, '商品')
+  const goods = findOrRefuse(world.goods, goods_id, '商品')
   takeStock(goods, suk, goods_num)
   const add_time = now()
   return add(world, world.shopOrders, {

@@ -1,4 +1,4 @@
-import { done, find, has, matches, pageOf, refuse, without, type Call, type Fields } from '../call'
+import { done, findOrRefuse, has, matches, pageOf, refuse, without, type Call, type Fields } from '../call'
 import type { World } from '../world'
 import type { SmartDevice, SmartGateway, SwitchState } from './records'
 
@@ -50,7 +50,7 @@ export function readState(device: SmartDevice, sent: Fields | null | undefined):
 export const ownGateways = ({ world, user }: Call) =>
   world.smartGateways.filter(({ user_id }) => user_id === user.id)
 
-export const ownGateway = (call: Call, id: unknown = call.id) => find(ownGateways(call), id, '网关')
+export const ownGateway = (call: Call, id: unknown = call.id) => findOrRefuse(ownGateways(call), id, '网关')
 
 /** The records that belong to the user's gateways. */
 export function ofOwnGateways<T extends { gateway_id: number }>(call: Call, rows: T[]) {
@@ -59,10 +59,10 @@ export function ofOwnGateways<T extends { gateway_id: number }>(call: Call, rows
 }
 
 export const ownDevice = (call: Call, id: unknown = call.id) =>
-  find(ofOwnGateways(call, call.world.smartDevices), id, '设备')
+  findOrRefuse(ofOwnGateways(call, call.world.smartDevices), id, '设备')
 
 export const ownScene = (call: Call, id: unknown = call.id) =>
-  find(ofOwnGateways(call, call.world.scenes), id, '场景')
+  findOrRefuse(ofOwnGateways(call, call.world.scenes), id, '场景')
 
 /** The requested page of the user's records, filtered by gateway and by keywords in the field `name`. */
 export function searchOwn<T extends { gateway_id: number }>(
@@ -80,7 +80,7 @@ export function searchOwn<T extends { gateway_id: number }>(
 
 /** Runs the action if the gateway is online. The answer's `status` is 2 if it ran, and 3 if the gateway is offline. */
 export function runOnGateway(world: World, gateway_id: number, action: () => unknown) {
-  const isOnline = find(world.smartGateways, gateway_id, '网关').online === '1'
+  const isOnline = findOrRefuse(world.smartGateways, gateway_id, '网关').online === '1'
   if (isOnline) action()
   return done('指令已下发', { status: isOnline ? 2 : 3 })
 }

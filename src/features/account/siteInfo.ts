@@ -19,7 +19,7 @@ export const refreshSmsConfig = (options: RequestOptions = background) =>
   refresh('smsConfig', $api.login.getSmsConfig, options)
 
 /** Reloads `session.siteInfo` and `session.smsConfig`. */
-export function useSiteInfo() {
+export function refreshSiteInfoAndSmsConfig() {
   // If both are stored already, let the page's own requests go first.
   const delay = session.siteInfo && session.smsConfig ? 1500 : 0
   setTimeout(() => Promise.all([refreshSmsConfig(), refreshSiteInfo()]), delay)

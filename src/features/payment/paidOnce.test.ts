@@ -75,8 +75,8 @@ async function walk(seed: number) {
     const known = new Set<ServicePayment>()
     const isSame = (one: ServicePayment) =>
       one.page === from && one.amount === amount && one.method === method
-    const isOwed = (one: ServicePayment) => !from.amountDue || one.owed === owedNow
-    const isYoung = (one: ServicePayment) => Date.now() - one.at < 10 * 60_000
+    const isAmountDueUnchanged = (one: ServicePayment) => !from.amountDue || one.owed === owedNow
+    const isRecent = (one: ServicePayment) => Date.now() - one.at < 10 * 60_000
     const shownAsOwed = from.amountDue?.get()
     let created: ServicePayment | undefined
     function create() {
@@ -87,8 +87,11 @@ async function walk(seed: number) {
         'the user was asked about all earlier payments',
       )
       const last = begun(OPEN, PAID, FAILED).pop()
-      const isOpen = !isOffline && last?.status === OPEN && isSame(last)
-      assert(!isOpen || !isOwed(last) || !isYoung(last), 'an open payment is shown again')
+      const canBeShownAgain = !isOffline && last?.status === OPEN && isSame(last)
+      assert(
+        !canBeShownAgain || !isAmountDueUnchanged(last) || !isRecent(last),
+        'no payment is created while an open one can be shown again',
+      )
       // The service may return an open payment instead of creating one.
       const again = pick([undefined, pick(begun(OPEN))])
       if (again) payments.splice(payments.indexOf(again), 1)
@@ -115,8 +118,8 @@ async function walk(seed: number) {
     assert(!shown || isSame(shown), 'the shown payment has the chosen method and amount')
     if (shown && shown !== created) {
       assert(!isOffline && shown.status === OPEN, 'a payment is shown again only if it is known to be open')
-      assert(isOwed(shown), 'a payment is shown again only if the amount due is unchanged')
-      assert(isYoung(shown), 'a payment is shown again only while its QR code is valid')
+      assert(isAmountDueUnchanged(shown), 'a payment is shown again only if the amount due is unchanged')
+      assert(isRecent(shown), 'a payment is shown again only while its QR code stays valid for some minutes')
     }
     assert((outcome === 'paid') === (!isLeft && arrived.length > 0), 'only arrived payments are reported')
     if (outcome === 'paid') for (const one of arrived) one.isReported = true
@@ -124,10 +127,10 @@ async function walk(seed: number) {
 
   async function confirm() {
     const from = page
-    const isAsked = from.payment.isOpen && pick([true, true, false])
-    const arrived = isAsked && !isOffline ? unreported(from.debts, PAID) : []
+    const staysOpen = from.payment.isOpen && pick([true, true, false])
+    const arrived = staysOpen && !isOffline ? unreported(from.debts, PAID) : []
     from.payment.check()
-    if (!isAsked) from.payment.close()
+    if (!staysOpen) from.payment.close()
     await vi.advanceTimersByTimeAsync(130_000)
     assert((page !== from) === arrived.length > 0, 'a check finds every payment that has arrived')
     for (const one of arrived) one.isReported = true

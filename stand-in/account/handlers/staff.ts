@@ -1,4 +1,4 @@
-import { done, find, refuse, toArray, type Call, type Fields, type Handlers } from '../../call'
+import { done, findOrRefuse, refuse, toArray, type Call, type Fields, type Handlers } from '../../call'
 import { add, remove } from '../../world'
 
 /** A rule's id has two digits: the number of its category, and its position there. */
@@ -41,7 +41,7 @@ export const staff: Handlers<'jurisdictiongl'> = {
   getAssignStaffDetail(call) {
     const { user_id, rules } = ownGrant(call)
     return {
-      mobile: find(call.world.users, user_id, '用户').mobile,
+      mobile: findOrRefuse(call.world.users, user_id, '用户').mobile,
       property_data: Object.fromEntries(
         rules.map(({ property_id, rule_id }) => [property_id, { rule_id: rule_id.map(String) }]),
       ),
@@ -54,8 +54,8 @@ export const staff: Handlers<'jurisdictiongl'> = {
       world.users.find(({ mobile }) => mobile === data.mobile) ?? refuse('该手机号尚未注册，请对方先登录')
     if (member === user) refuse('不能给自己授权')
     const rules = toArray<Fields>(data.rules).map(({ property_id, rule_id }) => ({
-      property_id: find(ownedProperties(call), property_id, '物业').id,
-      rule_id: toArray(rule_id).map((id) => find(allRules, id, '权限').id),
+      property_id: findOrRefuse(ownedProperties(call), property_id, '物业').id,
+      rule_id: toArray(rule_id).map((id) => findOrRefuse(allRules, id, '权限').id),
     }))
     if (!rules.length) refuse('请选择授权项目')
 

@@ -1,5 +1,5 @@
 import { ownProperty, ownRecords } from '../../access'
-import { done, find, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { addDays, monthOf } from '../../dates'
 import { FILES_PATH } from '../../files'
@@ -30,7 +30,7 @@ export function billList(call: Call, bills: Bill[]) {
   return pageOf(sorted, data, (bill) => billRow(world, bill))
 }
 
-const ownBill = (call: Call) => find(ownRecords(call, call.world.bills), call.id, '账单')
+const ownBill = (call: Call) => findOrRefuse(ownRecords(call, call.world.bills), call.id, '账单')
 
 /** The bill, or a refusal if its status doesn't allow this action. */
 function billFor(call: Call, action: string, ...statuses: string[]) {
@@ -54,7 +54,7 @@ export const bill: Handlers<'bill'> = {
   },
 
   addBill(call) {
-    const contract = find(ownRecords(call, call.world.contracts), call.data.contract_id, '合同')
+    const contract = findOrRefuse(ownRecords(call, call.world.contracts), call.data.contract_id, '合同')
     if (!['2', '3'].includes(contract.status)) refuse('未生效或已作废的合同不能添加账单')
     createBill(call.world, contract, '3', call.data)
     return done('添加成功')

@@ -1,5 +1,5 @@
 import { tenancies } from '../../access'
-import { find, refuse, type Call, type Handlers } from '../../call'
+import { findOrRefuse, refuse, type Call, type Handlers } from '../../call'
 import { contractRoomName } from '../../leases/contracts'
 import { startPayment } from '../../payment/payments'
 import { billStatus, collect, storeLateFee, totals } from '../bills'
@@ -18,7 +18,7 @@ function propertyOf({ property_id }: { property_id: number }, { world }: Call) {
 export const billPayment: Handlers<'tenantlink'> = {
   ownerInfo(call) {
     const lease = tenancies(call).find(({ room_id }) => String(room_id) === call.id) ?? refuse('房间不存在')
-    const { username, mobile } = find(call.world.users, propertyOf(lease, call)?.owner_id)
+    const { username, mobile } = findOrRefuse(call.world.users, propertyOf(lease, call)?.owner_id)
     return { username, mobile }
   },
 
@@ -29,7 +29,7 @@ export const billPayment: Handlers<'tenantlink'> = {
 
   tenBillPay(call) {
     const { pay_type, pay_method } = call.data
-    const bill = find(ownBills(call), call.id, '账单')
+    const bill = findOrRefuse(ownBills(call), call.id, '账单')
     if (!isOpen(bill)) refuse('该账单无需支付')
     const settings = propertyOf(bill, call)?.collection
     if (Number(pay_type) === 2) {

@@ -1,5 +1,5 @@
 import { tenancies } from '../../access'
-import { find, type Call, type Handlers } from '../../call'
+import { findOrRefuse, type Call, type Handlers } from '../../call'
 import { billCharges, billRow } from '../bills'
 import { billList } from './bill'
 
@@ -12,7 +12,7 @@ export const residentBills: Handlers<'tenantlink'> = {
   tenBillList: (call) => billList(call, ownBills(call)),
 
   tenBillDetail(call) {
-    const bill = find(ownBills(call), call.id, '账单')
+    const bill = findOrRefuse(ownBills(call), call.id, '账单')
     return { ...billRow(call.world, bill), ...billCharges(call.world, bill) }
   },
 }

@@ -1,5 +1,5 @@
 import { ownRecords } from '../../access'
-import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, refuse, type Call, type Handlers } from '../../call'
 import { today } from '../../dates'
 import type { Contract } from '../../leases/records'
 import type { Meter } from '../../meters/records'
@@ -12,7 +12,7 @@ import { createBill } from '../forms'
 import type { Bill, MeterCharge } from '../records'
 
 function runningContract(call: Call) {
-  const contract = find(ownRecords(call, call.world.contracts), call.id, '合同')
+  const contract = findOrRefuse(ownRecords(call, call.world.contracts), call.id, '合同')
   return contract.status === '2' ? contract : refuse('只有进行中的合同可以退租')
 }
 

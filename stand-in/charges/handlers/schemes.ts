@@ -1,5 +1,5 @@
 import { ownProperties, ownProperty } from '../../access'
-import { done, find, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { isOpen } from '../../leases/contracts'
 import { add, remove } from '../../world'
@@ -44,14 +44,14 @@ export const programfan: Handlers<'programfan'> = {
   },
 
   electricPlanEdit(call) {
-    Object.assign(find(ownSchemes(call), call.id, '方案'), readForm(call))
+    Object.assign(findOrRefuse(ownSchemes(call), call.id, '方案'), readForm(call))
     return done('编辑成功')
   },
 
   /** A scheme used by a bill template can be deleted; the template keeps its id. */
   electricPlanDel(call) {
     const { world } = call
-    const { id } = find(ownSchemes(call), call.id, '方案')
+    const { id } = findOrRefuse(ownSchemes(call), call.id, '方案')
     const isLeased = world.contracts.some(
       (one) =>
         isOpen(one) &&

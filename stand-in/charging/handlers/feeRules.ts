@@ -1,6 +1,6 @@
 import {
   done,
-  find,
+  findOrRefuse,
   matches,
   pageOf,
   refuse,
@@ -15,7 +15,7 @@ import { now } from '../../dates'
 import { add, remove } from '../../world'
 import { ownRules, ownStations } from '../stations'
 
-const ownRule = (call: Call) => find(ownRules(call), call.id, '收费规则')
+const ownRule = (call: Call) => findOrRefuse(ownRules(call), call.id, '收费规则')
 
 function readForm({ data }: Call) {
   const rule = {

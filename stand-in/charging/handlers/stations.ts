@@ -1,4 +1,4 @@
-import { done, find, has, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, has, pageOf, refuse, without, type Call, type Handlers } from '../../call'
 import { trimmed } from '../../checks'
 import { now } from '../../dates'
 import { distance } from '../../distance'
@@ -30,7 +30,7 @@ function readForm(call: Call, current?: Station) {
   if (!(power >= 0)) refuse('请输入正确的输出功率')
   const charge_price_id = Number(data.charge_price_id) || null
   if (charge_price_id && charge_price_id !== current?.charge_price_id)
-    find(ownRules(call), charge_price_id, '收费规则')
+    findOrRefuse(ownRules(call), charge_price_id, '收费规则')
   return {
     name,
     sim_key,

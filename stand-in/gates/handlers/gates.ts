@@ -1,5 +1,5 @@
 import { accessibleDevices, ownProperty, ownRecords } from '../../access'
-import { done, find, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { matchesBindStatus } from '../../places'
 import { add, remove } from '../../world'
@@ -51,7 +51,7 @@ export const entrancemj: Handlers<'entrancemj'> = {
     const gate = ownGate(call)
     if (gate.region_id !== null) refuse('该门禁已是公共设备')
     const buildings = call.world.buildings.filter(({ property_id }) => property_id === gate.property_id)
-    gate.region_id = call.data.region_id === 0 ? 0 : find(buildings, call.data.region_id, '楼栋').id
+    gate.region_id = call.data.region_id === 0 ? 0 : findOrRefuse(buildings, call.data.region_id, '楼栋').id
     return done('设置成功')
   },
 

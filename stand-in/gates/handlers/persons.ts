@@ -1,4 +1,14 @@
-import { done, find, has, pageOf, refuse, toArray, without, type Call, type Handlers } from '../../call'
+import {
+  done,
+  findOrRefuse,
+  has,
+  pageOf,
+  refuse,
+  toArray,
+  without,
+  type Call,
+  type Handlers,
+} from '../../call'
 import { trimmed } from '../../checks'
 import { today } from '../../dates'
 import { add, remove, type World } from '../../world'
@@ -8,7 +18,7 @@ import type { Gate, GatePerson } from '../records'
 const personsOf = (world: World, gate: Gate) => world.gatePersons.filter(({ gate_id }) => gate_id === gate.id)
 
 function ownPerson(call: Call) {
-  const person = find(call.world.gatePersons, call.id, '人员')
+  const person = findOrRefuse(call.world.gatePersons, call.id, '人员')
   return { person, gate: ownGate(call, person.gate_id) }
 }
 

@@ -1,5 +1,5 @@
 import { accessibleDevices, ownRecords } from '../../access'
-import { done, find, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
 import { now } from '../../dates'
 import { add, remove } from '../../world'
 import type { Gate, VisitorCode } from '../records'
@@ -13,7 +13,7 @@ const isExpired = ({ qrcode_type, use_num, end_time }: VisitorCode) =>
 const statusOf = (code: VisitorCode) => (code.invalid_msg ? '-1' : isExpired(code) ? '2' : '1')
 
 function validCode(codes: VisitorCode[], id: string) {
-  const code = find(codes, id, '二维码')
+  const code = findOrRefuse(codes, id, '二维码')
   if (statusOf(code) === '-1') refuse('二维码已作废')
   if (statusOf(code) === '2') refuse('二维码已失效')
   return code
@@ -30,7 +30,7 @@ function readForm({ data }: Call) {
 /** The handlers that landlords and residents share, given the gates and codes that each may see. */
 const visitorCodeHandlers = (gates: (call: Call) => Gate[], codes: (call: Call) => VisitorCode[]) => ({
   guarDqrcodelist(call: Call) {
-    const { id } = find(gates(call), call.id, '门禁')
+    const { id } = findOrRefuse(gates(call), call.id, '门禁')
     const found = codes(call).filter(
       (code) =>
         code.gate_id === id &&
@@ -44,7 +44,7 @@ const visitorCodeHandlers = (gates: (call: Call) => Gate[], codes: (call: Call) 
   },
 
   guarDqrcodecreate(call: Call) {
-    const { id: gate_id } = find(gates(call), call.id, '门禁')
+    const { id: gate_id } = findOrRefuse(gates(call), call.id, '门禁')
     const { world, user } = call
     const unused = { use_num: 0, use_time: '', invalid_msg: '' }
     add(world, world.visitorCodes, { gate_id, user_id: user.id, ...readForm(call), ...unused })
@@ -58,7 +58,7 @@ const visitorCodeHandlers = (gates: (call: Call) => Gate[], codes: (call: Call) 
 
   guarDqrcodegetQrcode(call: Call) {
     const { id, gate_id } = validCode(codes(call), call.id)
-    const gate = find(call.world.gates, gate_id, '门禁')
+    const gate = findOrRefuse(call.world.gates, gate_id, '门禁')
     return { qrcode: `VISIT:${gate.register_no}:${id}` }
   },
 })
@@ -77,7 +77,7 @@ export const visitorCodes: Handlers<'entrancemj'> = {
   },
 
   guarDqrcodedelete(call) {
-    const { id } = find(landlordCodes(call), call.id, '二维码')
+    const { id } = findOrRefuse(landlordCodes(call), call.id, '二维码')
     remove(call.world.visitorCodes, (code) => code.id === id)
     return done('删除成功')
   },

@@ -1,5 +1,5 @@
 import { ownRecords, tenancies } from '../../access'
-import { done, find, pageOf, refuse, type Call } from '../../call'
+import { done, findOrRefuse, pageOf, refuse, type Call } from '../../call'
 import { remove } from '../../world'
 import { readPerson, readPictures } from '../forms'
 import type { Contract, Lessee } from '../records'
@@ -9,7 +9,7 @@ function lesseeHandlers(
   contracts: (call: Call) => Contract[],
   saveExtraFields: (call: Call, contract: Contract, lessee: Lessee) => void = () => {},
 ) {
-  const ownContract = (call: Call) => find(contracts(call), call.id, '合同')
+  const ownContract = (call: Call) => findOrRefuse(contracts(call), call.id, '合同')
   const contractOfLessee = (call: Call) =>
     contracts(call).find(({ lessee_info }) => lessee_info.some(({ id }) => String(id) === call.id)) ??
     refuse('住户不存在')
@@ -18,7 +18,7 @@ function lesseeHandlers(
 
   return {
     lesseeList: (call: Call) => pageOf(ownContract(call).lessee_info, call.data),
-    lesseeDetail: (call: Call) => find(contractOfLessee(call).lessee_info, call.id),
+    lesseeDetail: (call: Call) => findOrRefuse(contractOfLessee(call).lessee_info, call.id),
 
     lesseeCreate(call: Call) {
       const contract = requireRunning(ownContract(call))
@@ -35,7 +35,7 @@ function lesseeHandlers(
 
     lesseeUpdate(call: Call) {
       const contract = requireRunning(contractOfLessee(call))
-      const [lessee, person] = [find(contract.lessee_info, call.id), readPerson(call.data)]
+      const [lessee, person] = [findOrRefuse(contract.lessee_info, call.id), readPerson(call.data)]
       saveExtraFields(call, contract, lessee)
       Object.assign(lessee, person)
       return done('修改成功')
@@ -43,7 +43,7 @@ function lesseeHandlers(
 
     lesseeDelete(call: Call) {
       const { lessee_info } = requireRunning(contractOfLessee(call))
-      if (find(lessee_info, call.id).is_owner === '1') refuse('房主信息不能删除')
+      if (findOrRefuse(lessee_info, call.id).is_owner === '1') refuse('房主信息不能删除')
       remove(lessee_info, ({ id }) => String(id) === call.id)
       return done('删除成功')
     },

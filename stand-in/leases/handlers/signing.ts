@@ -1,6 +1,6 @@
 import { ownProperty } from '../../access'
 import { verifiedEnterprises } from '../../account/enterprises'
-import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, refuse, type Call, type Handlers } from '../../call'
 import { now } from '../../dates'
 import { FILES_PATH } from '../../files'
 import { REVIEW_DURATION } from '../../review'
@@ -30,8 +30,8 @@ export function approve(call: Call, onStart: (contract: Contract) => void) {
     return done('审核成功')
   }
 
-  if (String(data.sign_type) === '2') find(verifiedEnterprises(user), data.organize_id, '企业')
-  find(contractTemplates, data.contract_template_id, '合同模板')
+  if (String(data.sign_type) === '2') findOrRefuse(verifiedEnterprises(user), data.organize_id, '企业')
+  findOrRefuse(contractTemplates, data.contract_template_id, '合同模板')
   Object.assign(contract, { status: '4', end_remark: '' })
   const isDeclined = mainLessee(contract)?.mobile.endsWith('9999')
   const decline = () => Object.assign(contract, { status: '1', end_remark: '住户拒绝签署' })
@@ -42,6 +42,6 @@ export function approve(call: Call, onStart: (contract: Contract) => void) {
 export const signing: Handlers<'contract'> = {
   econtractGetTemplateList: (call) => ownProperty(call) && { list: contractTemplates },
   getTemplatePreviewUrl: ({ id }) => ({
-    url: `${FILES_PATH}contract-MB${find(contractTemplates, id, '合同模板').id}.pdf`,
+    url: `${FILES_PATH}contract-MB${findOrRefuse(contractTemplates, id, '合同模板').id}.pdf`,
   }),
 }

@@ -1,12 +1,12 @@
 import { ownProperty, ownRecords } from '../../access'
-import { done, find, pageOf, pick, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, pageOf, pick, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { now } from '../../dates'
 import { add, remove } from '../../world'
 import { templateDefaults } from '../contracts'
 import { readTerms } from '../forms'
 
-const ownTemplate = (call: Call) => find(ownRecords(call, call.world.billTemplates), call.id, '模板')
+const ownTemplate = (call: Call) => findOrRefuse(ownRecords(call, call.world.billTemplates), call.id, '模板')
 
 const readForm = ({ data }: Call) => ({
   template_name: required(data.template_name, '请输入模板名称'),

@@ -1,5 +1,5 @@
 import { tenancies } from '../../access'
-import { find, pick, type Handlers } from '../../call'
+import { findOrRefuse, pick, type Handlers } from '../../call'
 import { contractDetail } from '../contracts'
 import { contractList } from './contract'
 import { residentLessees } from './lessees'
@@ -21,7 +21,7 @@ export const tenancy: Handlers<'tenantlink'> = {
     ] as const
     return { count, list: list.map((row) => pick(row, listed)) }
   },
-  tenContractDetail: (call) => contractDetail(call.world, find(tenancies(call), call.id, '合同')),
+  tenContractDetail: (call) => contractDetail(call.world, findOrRefuse(tenancies(call), call.id, '合同')),
 
   ...residentLessees,
 }

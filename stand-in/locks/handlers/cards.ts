@@ -1,10 +1,10 @@
-import { done, find, pageOf, without, type Call } from '../../call'
+import { done, findOrRefuse, pageOf, without, type Call } from '../../call'
 import { remove } from '../../world'
 import { lockOf, onlineLock, readName, readPeriod, requireGateway, type Side } from '../locks'
 import type { DoorLock } from '../records'
 
 const cardsAt = ({ world }: Call, { id }: DoorLock) => world.icCards.filter(({ lock_id }) => lock_id === id)
-const cardOf = (call: Call, lock: DoorLock) => find(cardsAt(call, lock), call.data.card_id, '卡')
+const cardOf = (call: Call, lock: DoorLock) => findOrRefuse(cardsAt(call, lock), call.data.card_id, '卡')
 
 export const cardHandlers = (side: Side) => ({
   icCardList(call: Call) {

@@ -1,9 +1,9 @@
-import { done, find, matches, pageOf, type Call } from '../../call'
+import { done, findOrRefuse, matches, pageOf, type Call } from '../../call'
 import { remove } from '../../world'
 import { lockOf, readName, type Side } from '../locks'
 import type { DoorLock } from '../records'
 
-const gatewayOf = (side: Side, call: Call) => find(side.gateways(call), call.id, '网关')
+const gatewayOf = (side: Side, call: Call) => findOrRefuse(side.gateways(call), call.id, '网关')
 
 /** A made-up signal strength from -55 to -94, always the same for a lock. */
 const rssiOf = ({ id }: DoorLock) => -55 - ((id * 7) % 40)

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto'
-import { done, find, pageOf, refuse, without, type Call } from '../../call'
+import { done, findOrRefuse, pageOf, refuse, without, type Call } from '../../call'
 import { trimmed } from '../../checks'
 import { add, remove } from '../../world'
 import {
@@ -96,7 +96,7 @@ export const passcodeHandlers = (side: Side) => ({
     const { data } = call
     requireGateway(data.change_type)
     const lock = onlineLock(side, call)
-    const passcode = find(passcodesAt(call, lock), data.password_id, '密码')
+    const passcode = findOrRefuse(passcodesAt(call, lock), data.password_id, '密码')
     Object.assign(passcode, {
       keyboardPwd: chosenDigits(call, lock, passcode.id),
       keyboardPwdName: trimmed(data.password_name),
@@ -108,7 +108,7 @@ export const passcodeHandlers = (side: Side) => ({
 
   passwordDelete(call: Call) {
     requireGateway(call.data.delete_type)
-    const passcode = find(passcodesAt(call, onlineLock(side, call)), call.data.password_id, '密码')
+    const passcode = findOrRefuse(passcodesAt(call, onlineLock(side, call)), call.data.password_id, '密码')
     remove(call.world.passcodes, (one) => one === passcode)
     return done('删除成功')
   },

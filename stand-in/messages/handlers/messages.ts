@@ -1,4 +1,4 @@
-import { done, find, matches, pageOf, toArray, without, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, matches, pageOf, toArray, without, type Call, type Handlers } from '../../call'
 import { remove } from '../../world'
 import type { Message } from '../records'
 
@@ -31,7 +31,7 @@ function messageHandlers(side: Message['side']) {
 
     /** Opening a message marks it as read. */
     messageDetail(call: Call) {
-      const message = find(ownMessages(call), call.id, '消息')
+      const message = findOrRefuse(ownMessages(call), call.id, '消息')
       message.status = 2
       return messageRow(message)
     },

@@ -1,5 +1,5 @@
 import { ownRecords, ownRoom } from '../../access'
-import { done, find, refuse, toArray, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, refuse, toArray, type Call, type Handlers } from '../../call'
 import type { World } from '../../world'
 import { ownMeter } from '../meters'
 import type { Meter } from '../records'
@@ -55,7 +55,7 @@ export const meterBinding: Handlers<'hardware'> = {
 
 export const lockBinding: Handlers<'doorLock'> = {
   bindRoom(call) {
-    const lock = find(ownRecords(call, call.world.locks), call.id, '门锁')
+    const lock = findOrRefuse(ownRecords(call, call.world.locks), call.id, '门锁')
     const { id, property_id } = ownRoom(call, call.data.room_id)
     if (lock.room_id !== null) refuse('该门锁已绑定房间')
     if (lock.region_id !== null) refuse('公共设备不能绑定房间')

@@ -1,7 +1,7 @@
 import { ownProperty, ownRecords } from '../../access'
 import {
   done,
-  find,
+  findOrRefuse,
   has,
   matches,
   pageOf,
@@ -28,7 +28,7 @@ function checkCollectors(rows: Fields[], others: Collector[]) {
 
 function collectorHandlers(kind: Collector['kind']) {
   const all = ({ world }: Call) => world.collectors.filter((collector) => collector.kind === kind)
-  const ownCollector = (call: Call) => find(ownRecords(call, all(call)), call.id, '集中器')
+  const ownCollector = (call: Call) => findOrRefuse(ownRecords(call, all(call)), call.id, '集中器')
 
   return {
     list(call: Call) {
@@ -41,7 +41,7 @@ function collectorHandlers(kind: Collector['kind']) {
       )
       const rows = found.map((collector) => ({
         ...without(collector, 'kind', 'property_id'),
-        property: { name: find(world.properties, collector.property_id).name },
+        property: { name: findOrRefuse(world.properties, collector.property_id).name },
       }))
       return pageOf(rows, data)
     },

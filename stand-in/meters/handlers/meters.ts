@@ -1,7 +1,7 @@
 import { ownProperty } from '../../access'
 import {
   done,
-  find,
+  findOrRefuse,
   has,
   matches,
   pageOf,
@@ -80,7 +80,8 @@ function meterHandlers(kind: Meter['kind']) {
         const collectors = call.world.collectors.filter(
           (one) => one.kind === kind && one.property_id === meter.property_id,
         )
-        meter.collector_id = collector_id === '' ? undefined : find(collectors, collector_id, '集中器').id
+        meter.collector_id =
+          collector_id === '' ? undefined : findOrRefuse(collectors, collector_id, '集中器').id
       }
       meter.device_name = String(device_name)
       return done('修改成功')

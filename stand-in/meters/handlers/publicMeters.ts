@@ -1,7 +1,7 @@
 import { ownRecords } from '../../access'
 import {
   done,
-  find,
+  findOrRefuse,
   has,
   matches,
   pageOf,
@@ -16,7 +16,8 @@ import { remove } from '../../world'
 import { deviceTypes, isNumber, ownMeter } from '../meters'
 import type { Meter } from '../records'
 
-const ownScheme = (call: Call) => find(ownRecords(call, call.world.publicSchemes), call.id, '公摊方案')
+const ownScheme = (call: Call) =>
+  findOrRefuse(ownRecords(call, call.world.publicSchemes), call.id, '公摊方案')
 const schemeType = ({ data }: Call) =>
   ['1', '2'].find((type) => type === String(data.scheme_type)) ?? refuse('请选择计费方案')
 
@@ -51,14 +52,14 @@ export const publicb: Handlers<'publicb'> = {
       (scheme) => matches(data.property_id, scheme.property_id) && has(scheme.scheme_name, data.scheme_name),
     )
     return pageOf(found, data, ({ id, scheme_name, scheme_type, property_id, meter_id }) => {
-      const { kind, device_name, device_no } = find(world.meters, meter_id)
+      const { kind, device_name, device_no } = findOrRefuse(world.meters, meter_id)
       return {
         id,
         scheme_name,
         scheme_type,
         property_id,
         device_type: String(deviceTypes[kind]),
-        property: { name: find(world.properties, property_id).name },
+        property: { name: findOrRefuse(world.properties, property_id).name },
         device_info: { device_name, device_no },
       }
     })
@@ -74,7 +75,7 @@ export const publicb: Handlers<'publicb'> = {
     const scheme = ownScheme(call)
     const rooms = call.world.rooms.filter(({ property_id }) => property_id === scheme.property_id)
     const charging_room = toArray<Fields>(room_data).map(({ room_id, calc_proportion }) => ({
-      room_id: find(rooms, room_id, '房间').id,
+      room_id: findOrRefuse(rooms, room_id, '房间').id,
       calc_proportion: String(calc_proportion ?? ''),
     }))
     required(scheme_name, '请输入公摊方案名称')
@@ -92,7 +93,7 @@ export const publicb: Handlers<'publicb'> = {
 
   publicDeviceDelete(call) {
     const { id, meter_id } = ownScheme(call)
-    find(call.world.meters, meter_id).is_public = 0
+    findOrRefuse(call.world.meters, meter_id).is_public = 0
     remove(call.world.publicSchemes, (scheme) => scheme.id === id)
     return done('删除成功')
   },

@@ -1,4 +1,4 @@
-import { find } from '../../call'
+import { findOrRefuse } from '../../call'
 import { defaultPrices } from '../../charges/prices'
 import { addDays, addMonths, today } from '../../dates'
 import { openContractsByRoom } from '../../leases/contracts'
@@ -15,7 +15,8 @@ function connectToCollector(world: World, meter: Meter) {
     add(world, world.collectors, {
       kind,
       property_id,
-      device_name: find(world.properties, property_id).name + (kind === 'electric' ? '配电间' : '水泵房'),
+      device_name:
+        findOrRefuse(world.properties, property_id).name + (kind === 'electric' ? '配电间' : '水泵房'),
       device_no: `JZ${world.lastId * 7919}`,
       status: 1,
       add_time: `${addMonths(today(), -14)} 10:30:00`,

@@ -1,4 +1,4 @@
-import { find, refuse, without, type Call, type Handlers } from '../../call'
+import { findOrRefuse, refuse, without, type Call, type Handlers } from '../../call'
 import {
   createRow,
   deleteRows,
@@ -64,7 +64,7 @@ const ownCamera = (call: Call) => ownRow(call, call.world.cameras, '相机')
 
 const cameraRow = ({ world }: Call, camera: Camera) => ({
   ...without(withLotName(world, camera), 'parking_id'),
-  aisle_name: find(world.lanes, camera.aisle_id).name,
+  aisle_name: findOrRefuse(world.lanes, camera.aisle_id).name,
   is_show: 1,
 })
 
@@ -75,7 +75,7 @@ const readCameraForm = (call: Call, parking_id: number) => ({
     serial_ip: '相机IP',
     camera_type: '相机类型',
   }),
-  aisle_id: find(inLot(call, call.world.lanes, parking_id), call.data.aisle_id, '通道').id,
+  aisle_id: findOrRefuse(inLot(call, call.world.lanes, parking_id), call.data.aisle_id, '通道').id,
   parking_id,
 })
 

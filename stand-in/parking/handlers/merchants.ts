@@ -1,4 +1,4 @@
-import { done, find, has, refuse, toArray, without, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, has, refuse, toArray, without, type Call, type Handlers } from '../../call'
 import { isQuantity } from '../../checks'
 import { money } from '../../money'
 import { remove } from '../../world'
@@ -20,7 +20,7 @@ import type { MerchantAccount, MerchantRecord } from '../records'
 const ownMerchants = (call: Call) =>
   call.world.merchants.filter(({ parking_ids }) => ownLots(call).some(({ id }) => parking_ids.includes(id)))
 
-const ownMerchant = (call: Call, id: unknown = call.id) => find(ownMerchants(call), id, '商家')
+const ownMerchant = (call: Call, id: unknown = call.id) => findOrRefuse(ownMerchants(call), id, '商家')
 
 const CONTACT = { username: '联系人', mobile: '联系电话', remark: '' }
 
@@ -63,7 +63,7 @@ export const merchants: Handlers<'parkingc'> = {
 }
 
 function ownAccount(call: Call) {
-  const account = find(call.world.merchantAccounts, call.id, '商家账号')
+  const account = findOrRefuse(call.world.merchantAccounts, call.id, '商家账号')
   ownMerchant(call, account.mer_id)
   return account
 }
@@ -142,7 +142,7 @@ export const purchases: Handlers<'parkingc'> = {
 
   buyTicketSubmit(call) {
     const { data, world } = call
-    const coupon = find(inLot(call, world.coupons), data.ticket_id, '优惠券')
+    const coupon = findOrRefuse(inLot(call, world.coupons), data.ticket_id, '优惠券')
     const merchant = ownMerchant(call, data.mer_id ?? '')
     if (!merchant.parking_ids.includes(coupon.parking_id)) refuse('该商家不属于此车场')
     if (!isQuantity(data.buy_num)) refuse('购买数量须为大于0的整数')

@@ -1,5 +1,5 @@
 // The older endpoint group `parkingLot`. Its monthly cars are the fixed vehicles of type "81".
-import { done, find, has, refuse, without, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, has, refuse, without, type Call, type Handlers } from '../../call'
 import { now } from '../../dates'
 import { money } from '../../money'
 import { add } from '../../world'
@@ -32,7 +32,7 @@ export const gates: Handlers<'parkingLot'> = {
 
   recordMeddle(call) {
     const { data, world } = call
-    const { name, parking_id } = find(inLot(call, world.lanes, call.id), data.enter_aisle_id, '通道')
+    const { name, parking_id } = findOrRefuse(inLot(call, world.lanes, call.id), data.enter_aisle_id, '通道')
     const plate_number = readPlate(data)
     const hasSamePlate = (row: { plate_number: string }) => row.plate_number === plate_number
     if (ownEntries(call).some(hasSamePlate)) refuse('该车辆在黑名单中')
@@ -130,7 +130,7 @@ export const monthlyCars: Handlers<'parkingLot'> = {
   carDelete: (call) => deleteRows(call.world.fixedVehicles, ownCar(call)),
 }
 
-const ownEntry = (call: Call) => find(ownEntries(call), call.id, '黑名单车辆')
+const ownEntry = (call: Call) => findOrRefuse(ownEntries(call), call.id, '黑名单车辆')
 
 function readEntryForm(call: Call, except?: BlackListEntry) {
   const plate_number = readPlate(call.data)

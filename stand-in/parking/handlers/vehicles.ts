@@ -1,4 +1,4 @@
-import { find, has, matches, refuse, without, type Call, type Handlers } from '../../call'
+import { findOrRefuse, has, matches, refuse, without, type Call, type Handlers } from '../../call'
 import type { World } from '../../world'
 import {
   createRow,
@@ -92,7 +92,7 @@ function readCarForm(call: Call, car?: FixedVehicle) {
   })
   readNumber(form.car_m_money, '月租金额')
   const group = data.car_group_id
-    ? find(inLot(call, world.spaceGroups), data.car_group_id, '车位组')
+    ? findOrRefuse(inLot(call, world.spaceGroups), data.car_group_id, '车位组')
     : undefined
   if (group && form.car_type !== '81') refuse('只有月租车可以加入车位组')
   if (group && group.id !== car?.car_group_id && groupRow(world, group).left_num < 1) refuse('该车位组已满')

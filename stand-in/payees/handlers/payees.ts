@@ -1,4 +1,4 @@
-import { done, find, has, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, has, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { regionName, regions, type Region } from '../../properties/regions'
 import { add, remove } from '../../world'
 import { applicationOf, checkApplication } from '../application'
@@ -12,7 +12,7 @@ const withCode = ({ id, name, children }: Region): object => ({
   children: children.map(withCode),
 })
 
-const ownPayee = ({ world, user, id }: Call) => find(payeesOf(world, user.id), id, '收款账户')
+const ownPayee = ({ world, user, id }: Call) => findOrRefuse(payeesOf(world, user.id), id, '收款账户')
 
 const rowOf = ({ id, status, refuse_content, huifu_id, holder }: PayeeAccount) => ({
   id,

@@ -1,8 +1,8 @@
-import { find, refuse, type Handlers } from '../../call'
+import { findOrRefuse, refuse, type Handlers } from '../../call'
 
 export const paying: Handlers<'tenantlink'> = {
   checkPayStatus({ world, id }) {
-    return { status: find(world.payments, id, '支付单').status }
+    return { status: findOrRefuse(world.payments, id, '支付单').status }
   },
 
   wxlogin({ data }) {
@@ -11,7 +11,7 @@ export const paying: Handlers<'tenantlink'> = {
   },
 
   submitPay({ world, id, data }) {
-    const payment = find(world.payments, id, '支付单')
+    const payment = findOrRefuse(world.payments, id, '支付单')
     if (!data.openid) refuse('请先登录微信')
     const timeStamp = String(Math.floor(Date.now() / 1000))
     const pay_info = {

@@ -1,4 +1,4 @@
-import { done, find, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, type Call, type Handlers } from '../../call'
 import { ownMeter } from '../../meters/meters'
 import type { Meter } from '../../meters/records'
 import { balanceLog, moveMoney } from '../balance'
@@ -14,7 +14,7 @@ function prepaidHandlers(kind: Meter['kind']) {
       const meter = meterOf(call)
       if (charge_scheme_id) {
         const schemes = call.world.chargeSchemes.filter((scheme) => scheme.device_type === device_type)
-        meter.charge_scheme_id = find(schemes, charge_scheme_id, '计费方案').id
+        meter.charge_scheme_id = findOrRefuse(schemes, charge_scheme_id, '计费方案').id
         meter.price = ''
       } else {
         meter.charge_scheme_id = ''

@@ -1,4 +1,4 @@
-import { find, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { findOrRefuse, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
 import { deviceTypes, meterRow, pastDays, usageBetween } from '../../meters/meters'
 import { money } from '../../money'
 import { startPayment } from '../../payment/payments'
@@ -6,8 +6,9 @@ import { balanceLog, changeBalance } from '../balance'
 import type { ResidentDevice } from '../records'
 
 const devices = ({ world, user }: Call) => world.residentDevices.filter(({ user_id }) => user_id === user.id)
-const meterOf = ({ world }: Call, { meter_id }: ResidentDevice) => find(world.meters, meter_id, '设备')
-const ownMeter = (call: Call) => meterOf(call, find(devices(call), call.id, '设备'))
+const meterOf = ({ world }: Call, { meter_id }: ResidentDevice) =>
+  findOrRefuse(world.meters, meter_id, '设备')
+const ownMeter = (call: Call) => meterOf(call, findOrRefuse(devices(call), call.id, '设备'))
 
 function deviceRow(call: Call, device: ResidentDevice) {
   const meter = meterOf(call, device)
@@ -28,7 +29,7 @@ export const residentMeters: Handlers<'userEquipnt'> = {
     )
   },
 
-  sbdeviceDetail: (call) => deviceRow(call, find(devices(call), call.id, '设备')),
+  sbdeviceDetail: (call) => deviceRow(call, findOrRefuse(devices(call), call.id, '设备')),
 
   yfdeviceDayLog(call) {
     const meter = ownMeter(call)

@@ -1,5 +1,5 @@
 import { ownRecords, tenancies } from '../../access'
-import { find, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { findOrRefuse, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { pollCommand } from '../../commands'
 import { monthOf, today } from '../../dates'
 import type { Contract } from '../../leases/records'
@@ -36,7 +36,7 @@ const isActive = ({ meter, lease }: RoomDevice) => lease.status === '2' && meter
 const deviceRow = (world: World, { id, meter, lease }: RoomDevice) => ({
   id,
   room_id: lease.room_id,
-  full_room_name: fullRoomName(world, find(world.rooms, lease.room_id)),
+  full_room_name: fullRoomName(world, findOrRefuse(world.rooms, lease.room_id)),
   device_name: meter.device_name,
   device_no: meter.device_no,
   balance: meter.balance,
@@ -64,7 +64,7 @@ export const roomBalances: Handlers<'hardware'> = {
   },
 
   deviceBalancePrestore(call) {
-    const device = find(landlordDevices(call), call.id, '设备')
+    const device = findOrRefuse(landlordDevices(call), call.id, '设备')
     const { amount, pay_password = '' } = call.data
     if (pay_password !== call.user.pay_password) refuse('支付密码错误')
     if (!isActive(device) && Number(amount) > -Number(device.meter.balance))
@@ -72,10 +72,11 @@ export const roomBalances: Handlers<'hardware'> = {
     return moveMoney(call, device.meter, '预存')
   },
 
-  deviceBalanceRefund: (call) => moveMoney(call, find(landlordDevices(call), call.id, '设备').meter, '退费'),
+  deviceBalanceRefund: (call) =>
+    moveMoney(call, findOrRefuse(landlordDevices(call), call.id, '设备').meter, '退费'),
 
   deviceBalanceLogList(call) {
-    const { meter } = find(landlordDevices(call), call.data.room_device_id, '设备')
+    const { meter } = findOrRefuse(landlordDevices(call), call.data.room_device_id, '设备')
     const { device_name, device_no } = meter
     const { count, list } = balanceLog(call, meter)
     return { count, list: list.map((change) => ({ ...change, device_name, device_no })) }
@@ -88,7 +89,7 @@ function residentDevices(call: Call) {
 }
 
 function activeDevice(call: Call) {
-  const device = find(residentDevices(call), call.id, '设备')
+  const device = findOrRefuse(residentDevices(call), call.id, '设备')
   return isActive(device) ? device : refuse('合同已结束或设备已更换')
 }
 
@@ -118,7 +119,7 @@ export const homeDevices: Handlers<'tenantlink'> = {
   },
 
   tenDeviceBalanceLogList: (call) =>
-    balanceLog(call, find(residentDevices(call), call.data.room_device_id, '设备').meter),
+    balanceLog(call, findOrRefuse(residentDevices(call), call.data.room_device_id, '设备').meter),
 
   deviceControl(call) {
     const { operate_type } = call.data
@@ -134,7 +135,7 @@ export const homeDevices: Handlers<'tenantlink'> = {
   tendeviceBalancePrestore(call) {
     const { world, data } = call
     const { meter, lease } = activeDevice(call)
-    const { collection } = find(world.properties, lease.property_id)
+    const { collection } = findOrRefuse(world.properties, lease.property_id)
     const amount = Number(data.amount)
     if (meter.charge_type !== 2) refuse('该设备不是预付费设备')
     if (collection?.is_online !== '1') refuse('该物业暂不支持线上支付')

@@ -1,9 +1,9 @@
 import { ownProperty, ownRecords } from '../../access'
-import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { add, remove } from '../../world'
 
-const ownBuilding = (call: Call) => find(ownRecords(call, call.world.buildings), call.id, '楼栋')
+const ownBuilding = (call: Call) => findOrRefuse(ownRecords(call, call.world.buildings), call.id, '楼栋')
 
 function readName({ data, world }: Call, property_id: number, currentId?: number) {
   const region_name = required(data.region_name, '请输入楼栋名')

@@ -1,5 +1,5 @@
 import { ownProperty, ownRecords, ownRoom } from '../../access'
-import { done, find, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { trimmed } from '../../checks'
 import { today } from '../../dates'
 import { contractRoomName, isOpen, openContractsByRoom } from '../../leases/contracts'
@@ -25,7 +25,7 @@ function roomsOf({ world }: Call, property_id: number) {
 
 function buildingId(call: Call, property_id: number, id: unknown) {
   const inProperty = call.world.buildings.filter((building) => building.property_id === property_id)
-  return Number(id) ? find(inProperty, id, '楼栋').id : 0
+  return Number(id) ? findOrRefuse(inProperty, id, '楼栋').id : 0
 }
 
 /** The floor and name of a room. Two rooms on a floor can't have the same name. */
@@ -131,7 +131,7 @@ export const room: Handlers<'room'> = {
       const name = `${floorName(place.room_layer)}${place.room_name}`
       if (names.has(name)) refuse(`${name}重复`)
       names.add(name)
-      return roomFrom(find(ownTemplates, template_id, '房间模板'), place)
+      return roomFrom(findOrRefuse(ownTemplates, template_id, '房间模板'), place)
     })
     for (const one of rooms) add(world, world.rooms, one)
     return done('添加成功')

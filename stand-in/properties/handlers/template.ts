@@ -1,12 +1,12 @@
 import { ownProperty, ownRecords } from '../../access'
-import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { add, remove } from '../../world'
 import type { RoomTemplate } from '../records'
 import { readRoomDetails } from '../roomDetails'
 import { facilitiesOf, roomDetailsRow } from '../rooms'
 
-const ownTemplate = (call: Call) => find(ownRecords(call, call.world.templates), call.id, '房间模板')
+const ownTemplate = (call: Call) => findOrRefuse(ownRecords(call, call.world.templates), call.id, '房间模板')
 
 const templateRow = (template: RoomTemplate) => ({
   id: template.id,

@@ -1,5 +1,15 @@
 import { ownRecords, tenancies } from '../../access'
-import { done, find, matches, pageOf, refuse, toArray, without, type Call, type Handlers } from '../../call'
+import {
+  done,
+  findOrRefuse,
+  matches,
+  pageOf,
+  refuse,
+  toArray,
+  without,
+  type Call,
+  type Handlers,
+} from '../../call'
 import { now } from '../../dates'
 import { fullRoomName } from '../../places'
 import { add } from '../../world'
@@ -43,8 +53,8 @@ function cancel({ data }: Call, repair: Repair, handler: string) {
 }
 
 const ownRequests = ({ world, user }: Call) => world.repairs.filter(({ user_id }) => user_id === user.id)
-const ownRequest = (call: Call) => find(ownRequests(call), call.id, '报修')
-const ownRepair = (call: Call) => find(ownRecords(call, call.world.repairs), call.id, '报修')
+const ownRequest = (call: Call) => findOrRefuse(ownRequests(call), call.id, '报修')
+const ownRepair = (call: Call) => findOrRefuse(ownRecords(call, call.world.repairs), call.id, '报修')
 
 /** The resident's side. */
 export const repairRequests: Handlers<'tenantlink'> = {

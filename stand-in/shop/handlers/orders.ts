@@ -1,4 +1,4 @@
-import { done, find, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { isQuantity } from '../../checks'
 import { money } from '../../money'
 import { finishPayment } from '../../payment/payments'
@@ -11,11 +11,11 @@ import type { Order } from '../records'
 const states = ['待支付', '待发货', '待收货', '已收货', '已完成']
 
 const ownOrders = ({ world, user }: Call) => world.shopOrders.filter(({ user_id }) => user_id === user.id)
-const ownOrder = (call: Call) => find(ownOrders(call), call.id, '订单')
+const ownOrder = (call: Call) => findOrRefuse(ownOrders(call), call.id, '订单')
 
 function orderRow(world: World, order: Order) {
   const { id, order_sn, status, goods_id, goods_num, goods_price, suk } = order
-  const { goods_name, picture, goods_attr } = find(world.goods, goods_id)
+  const { goods_name, picture, goods_attr } = findOrRefuse(world.goods, goods_id)
   const goods_info = { picture, attr: suk ? { suk, picture: goods_attr?.value[suk]?.picture } : null }
   const goods_list = [{ goods_id, goods_name, goods_price, goods_num, goods_info }]
   return { id, order_sn, status, total_price: money(totalOf(order)), goods_list }
@@ -28,7 +28,7 @@ function checkPayer({ user, data }: Call) {
 
 /** Ends the payments that were started for an order, so that they can't be completed any more. */
 function closePayments({ payments }: World, order: Order) {
-  for (const id of order.payment_ids.splice(0)) finishPayment(find(payments, id), false)
+  for (const id of order.payment_ids.splice(0)) finishPayment(findOrRefuse(payments, id), false)
 }
 
 function pay({ world, data }: Call, order: Order) {
@@ -84,7 +84,7 @@ export const orders: Handlers<'shop'> = {
     const { world } = call
     const order = ownOrder(call)
     if (order.status !== 0 && order.status !== 3) refuse('该订单不可删除')
-    if (order.status === 0) takeStock(find(world.goods, order.goods_id), order.suk, -order.goods_num)
+    if (order.status === 0) takeStock(findOrRefuse(world.goods, order.goods_id), order.suk, -order.goods_num)
     closePayments(world, order)
     remove(world.shopOrders, (one) => one === order)
     return done('操作成功')

@@ -1,4 +1,4 @@
-import { find, matches, pageOf, refuse, toArray, without, type Call, type Handlers } from '../../call'
+import { findOrRefuse, matches, pageOf, refuse, toArray, without, type Call, type Handlers } from '../../call'
 import { addMonths } from '../../dates'
 import { money, sum } from '../../money'
 import { checkMethod, checkout } from '../checkout'
@@ -27,7 +27,7 @@ function kindsOf({ id, kinds, start }: ServiceBill) {
 
 function pay(call: Call, ids: unknown[]) {
   checkMethod(call.data.pay_method)
-  const bills = [...new Set(ids.map((id) => find(ownBills(call), id, '账单')))]
+  const bills = [...new Set(ids.map((id) => findOrRefuse(ownBills(call), id, '账单')))]
   if (!bills.length) refuse('请选择账单')
   if (bills.some(({ status }) => status !== '0')) refuse('账单已支付或已失效')
   return checkout(call.world, '设备流量费', sum(bills.map(amountOf)), () => {
@@ -51,7 +51,7 @@ export const servicebill: Handlers<'servicebill'> = {
   },
 
   serviceBillDetail(call) {
-    const bill = find(ownBills(call), call.id, '账单')
+    const bill = findOrRefuse(ownBills(call), call.id, '账单')
     const { remark, property_name } = bill
     const amount = money(amountOf(bill))
     return { amount, remark, detail: [{ property_name, amount, detail: kindsOf(bill) }] }

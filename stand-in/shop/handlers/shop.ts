@@ -1,4 +1,4 @@
-import { find, matches, pageOf, without, type Handlers } from '../../call'
+import { findOrRefuse, matches, pageOf, without, type Handlers } from '../../call'
 
 export const shop: Handlers<'shop'> = {
   categoryList: ({ world }) => world.goodsCategories,
@@ -16,5 +16,6 @@ export const shop: Handlers<'shop'> = {
     )
   },
 
-  goodsDetail: ({ world, id }) => without(find(world.goods, id, '商品'), 'id', 'category_id', 'picture'),
+  goodsDetail: ({ world, id }) =>
+    without(findOrRefuse(world.goods, id, '商品'), 'id', 'category_id', 'picture'),
 }

@@ -1,5 +1,5 @@
 import { rentedRooms } from '../../access'
-import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { add, remove } from '../../world'
 import {
@@ -31,7 +31,7 @@ export const devices: Handlers<'znsmartHome'> = {
     add(world, world.smartDevices, {
       ...newDevice(gateway, found),
       device_name: required(data.device_name, '请输入设备名称'),
-      room_id: data.room_id ? find(rentedRooms(call), data.room_id, '房间').id : '',
+      room_id: data.room_id ? findOrRefuse(rentedRooms(call), data.room_id, '房间').id : '',
     })
     return done('添加成功')
   },

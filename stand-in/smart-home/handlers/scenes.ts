@@ -1,4 +1,4 @@
-import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { now } from '../../dates'
 import { add, remove, type World } from '../../world'
@@ -9,7 +9,7 @@ const membersOf = (world: World, scene: Scene) =>
   world.sceneMembers.filter(({ scene_id }) => scene_id === scene.id)
 
 function ownMember(call: Call) {
-  const member = find(call.world.sceneMembers, call.id, '场景设备')
+  const member = findOrRefuse(call.world.sceneMembers, call.id, '场景设备')
   return { member, device: ownDevice(call, member.device_id) }
 }
 

@@ -1,10 +1,10 @@
-import { done, find, refuse, type Call, type Handlers } from '../../call'
+import { done, findOrRefuse, refuse, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { add, remove, type World } from '../../world'
 import { deviceRow, ofOwnGateways, ownDevice, ownGateway, ownScene, readState, searchOwn } from '../devices'
 import type { Timer } from '../records'
 
-const ownTimer = (call: Call) => find(ofOwnGateways(call, call.world.timers), call.id, '定时器')
+const ownTimer = (call: Call) => findOrRefuse(ofOwnGateways(call, call.world.timers), call.id, '定时器')
 
 function targetOf(world: World, { type, obj_id }: Timer) {
   if (type === '1') return world.scenes.find(({ id }) => id === obj_id) ?? null

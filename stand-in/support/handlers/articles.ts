@@ -1,4 +1,4 @@
-import { find, matches, pageOf, pick, type Call, type Handlers } from '../../call'
+import { findOrRefuse, matches, pageOf, pick, type Call, type Handlers } from '../../call'
 import type { Article, ArticleKind } from '../records'
 
 type Field = keyof Article | 'category_name'
@@ -42,7 +42,7 @@ function articleHandlers(kind: ArticleKind) {
     },
 
     detail(call: Call) {
-      const article = find(all(call), call.id, '文章')
+      const article = findOrRefuse(all(call), call.id, '文章')
       article.click++
       return articleFields(call, article, 'page')
     },
