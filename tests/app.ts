@@ -51,7 +51,8 @@ export class App {
   /** Restarts the app in the same world, logged in with another account. */
   async restart(address: string, mobile: Mobile, side: Side) {
     const stored = await this.logIn(mobile, side)
-    await this.page.goto('/unsupported.html')
+    // A page of the same origin without the app, which could overwrite the login.
+    await this.page.goto('/api/files/guides.html')
     await this.page.evaluate((values) => {
       for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value))
     }, stored)
