@@ -1,11 +1,11 @@
-import { createApp, h } from 'vue'
+import { createApp, h, type Component } from 'vue'
 import { relaunch } from '@/framework'
 import { pageKey } from '@/framework/page'
-import { setupPages, topPage, type Page } from '@/framework/stack'
+import { setupPages, topPage, type Page, type Query } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
 
-/** Runs composables in the setup of a page that is in front. */
-export function runOnTestPage<T>(setup: () => T) {
+/** Shows a component as the only page. */
+export function mountTestPage(component: Component, query?: Query) {
   setupStorage(localStorage)
   setupPages({
     table: { home: { tab: true }, test: {} },
@@ -13,16 +13,28 @@ export function runOnTestPage<T>(setup: () => T) {
     home: 'home' as never,
     quit: () => {},
   })
-  relaunch('test' as never)
+  relaunch('test' as never, query)
   const page = topPage.value as Page
+  const root = document.body.appendChild(document.createElement('div'))
+  root.innerHTML = `<main></main><div id="page-foot-${page.id}"></div>`
+  const app = createApp(component)
+  app.provide(pageKey, page)
+  app.mount(root.firstElementChild!)
+  function close() {
+    app.unmount()
+    root.remove()
+  }
+  return { page, root, close }
+}
+
+/** Runs composables in the setup of a page that is in front. */
+export function runOnTestPage<T>(setup: () => T) {
   let result!: T
-  const app = createApp({
+  const { page, close } = mountTestPage({
     setup() {
       result = setup()
       return () => h('div')
     },
   })
-  app.provide(pageKey, page)
-  app.mount(document.createElement('div'))
-  return { result, page, close: () => app.unmount() }
+  return { result, page, close }
 }

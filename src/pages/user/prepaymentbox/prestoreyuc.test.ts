@@ -1,10 +1,7 @@
-import { createApp, nextTick } from 'vue'
+import { nextTick } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { openPage, relaunch } from '@/framework'
-import { pageKey } from '@/framework/page'
-import { setupPages, topPage, type Page } from '@/framework/stack'
-import { setupStorage } from '@/framework/storage'
 import { $https } from '@/services/https'
+import { mountTestPage } from '@/testing/page'
 import PrestorePage from './prestoreyuc.vue'
 
 /** A payment waits at most this long for the current debt, in milliseconds. */
@@ -40,20 +37,8 @@ async function walk(seed: number) {
     return { code: pick([200, 400]), msg: '', data: null }
   }) as never
 
-  setupStorage(localStorage)
-  setupPages({
-    table: { home: { tab: true }, test: {} },
-    defaults: {},
-    home: 'home' as never,
-    quit: () => {},
-  })
-  relaunch('home' as never)
-  openPage('test' as never, { room_device_id: 7, device_no: 'E7', device_type: 1, balance: '-30' })
-  const app = createApp(PrestorePage)
-  app.provide(pageKey, topPage.value as Page)
-  const root = document.body.appendChild(document.createElement('div'))
-  root.innerHTML = `<div id="page-foot-${topPage.value!.id}"></div><div></div>`
-  app.mount(root.lastElementChild!)
+  const query = { room_device_id: 7, device_no: 'E7', device_type: 1, balance: '-30' }
+  const { root, close } = mountTestPage(PrestorePage, query)
   await nextTick()
 
   for (let count = 0; count < 12; count++) {
@@ -78,8 +63,7 @@ async function walk(seed: number) {
     }
     await vi.advanceTimersByTimeAsync(pick([10, 2000, 9000]))
   }
-  app.unmount()
-  root.remove()
+  close()
   expect(wrong).toEqual([])
   return payments.length
 }
