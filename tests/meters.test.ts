@@ -329,7 +329,7 @@ test.describe('a command', () => {
     await Promise.all([page.waitForResponse(/queryOperateResult/), app.tap('确认')])
     await expect(loadingMask(page)).toBeVisible()
     await expect(app.top.getByText('通电中')).toBeVisible()
-    await app.fault('hardware.dbElectricMeterDetail', { data: { status: 1, device_status: 2 } })
+    await app.fault('hardware.dbElectricMeterDetail', { data: { status: 1, device_status: 2 }, times: 2 })
     await page.clock.fastForward(61_000)
     await app.says('操作超时，请重新操作！')
     await expect(loadingMask(page)).toBeHidden()

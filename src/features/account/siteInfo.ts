@@ -3,19 +3,17 @@ import { $api, type Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { session } from '@/services/session'
 
-type RequestOptions = { quiet?: boolean; timeout?: number }
-/** Options for a reload that the user doesn't wait for: no message if there is no response. */
-const background = { quiet: true }
-
-async function refresh(key: string, path: Path<'GET'>, options: RequestOptions) {
-  const { code, data, msg } = await $https.get(path, {}, options)
+/** Resolves with the reply's code, 0 if there is no response. With `quiet` nobody waits for it, so 0 isn't reported. */
+async function refresh(key: string, path: Path<'GET'>, { quiet = true } = {}) {
+  const { code, data, msg } = await $https.tryGetWithRetry(path, {})
   if (code === 200) storage.set(key, data)
-  else toast(msg)
+  else if (code || !quiet) toast(msg)
+  return code
 }
 
 /** Reloads the service's contact data, which `session.siteInfo` returns. */
-export const refreshSiteInfo = () => refresh('siteInfo', $api.base.siteInfo, background)
-export const refreshSmsConfig = (options: RequestOptions = background) =>
+export const refreshSiteInfo = () => refresh('siteInfo', $api.base.siteInfo)
+export const refreshSmsConfig = (options?: { quiet: boolean }) =>
   refresh('smsConfig', $api.login.getSmsConfig, options)
 
 /** Reloads `session.siteInfo` and `session.smsConfig`. */

@@ -57,7 +57,7 @@ test.each([
   [{ pay_method_f: 3, pay_method_y: '-1', room_deposit: '1800' }, '付三自定义押金', [1, 4]],
   [{ pay_method_f: '1', pay_method_y: 2, room_deposit: '1234' }, '付一押二', [0, 2]],
   [{ pay_method_f: 6, pay_method_y: 4, room_deposit: '4000' }, '付6押4', [0, 0]],
-  [{ pay_method_f: '', pay_method_y: '', room_deposit: '500' }, '', [0, 0]],
+  [{ pay_method_f: '', pay_method_y: '', room_deposit: '500' }, '自定义押金', [0, 0]],
 ])('the form for %o keeps its values', (stored, text, position) => {
   const rent = rentFormOf({ room_rent: '1000', ...stored })
   expect(rent).toMatchObject(stored)

@@ -34,8 +34,8 @@ export function pickedPair(first: Maybe<Code>, second: Maybe<Code>): [Code, Code
 }
 
 /** A pay cycle as text, such as 付三押二, or with digits if the picker doesn't offer it, such as 付6押4. */
-export const cycleText = ({ pay_method_f, pay_method_y }: PayCycle) =>
-  [pay_method_f, pay_method_y]
+export const cycleText = (terms: PayCycle & Deposit) =>
+  [terms.pay_method_f, depositColumn(terms)]
     .map((value, column) => {
       const offered = findOption(payCycles[column]!, value)
       return offered?.label ?? (isNothing(value) ? '' : `${column ? '押' : '付'}${value}`)
