@@ -43,12 +43,12 @@ test('a pending verification is checked again at the start, on the tab "我的" 
   app,
   page,
 }) => {
-  await app.fault('user.getUserInfo', { code: 500, msg: '服务繁忙', times: 2 })
+  await app.mockReply('user.getUserInfo', { code: 500, msg: '服务繁忙', times: 2 })
   await app.start('', '13800000006', 'owner')
   await page.getByRole('button', { name: '我的' }).click()
   await app.says('服务繁忙')
-  await app.fault('user.getPersonalAuthentication', { data: { status: 2 } })
-  await app.fault('user.getUserInfo', { data: { id: 6, personal_auth: 2 } })
+  await app.mockReply('user.getPersonalAuthentication', { data: { status: 2 } })
+  await app.mockReply('user.getUserInfo', { data: { id: 6, personal_auth: 2 } })
   await app.tap('实名审核中')
   await expect(app.button('认证成功')).toBeVisible()
 })
@@ -86,12 +86,12 @@ test('a new mobile number is confirmed with an SMS code and stored', async ({ ap
 })
 
 for (const fault of [{ code: 1004 }, { silent: true }, { delay: 20000 }]) {
-  test(`a logout takes effect at once, even if the service answers ${JSON.stringify(fault)}`, async ({
+  test(`a logout takes effect at once, even with the fault ${JSON.stringify(fault)}`, async ({
     app,
     page,
   }) => {
     await app.start('pages/user/set', '13800000001', 'owner')
-    await app.fault('login.dllogout', fault)
+    await app.mockReply('login.dllogout', fault)
     await app.tap('退出当前账号')
     const sent = page.waitForRequest('**/login/logout')
     await app.answer()
@@ -106,12 +106,14 @@ test('if the user record fails to load, the login is kept; only an expired login
   app,
   page,
 }) => {
-  await app.fault('user.getUserInfo', { code: 500, msg: '服务繁忙' })
+  await app.mockReply('user.getUserInfo', { code: 500, msg: '服务繁忙' })
   await app.start('pages/user/accountbd', '13800000010', 'tenant')
   await expect(app.top.getByRole('alert')).toContainText('服务繁忙')
-  await app.fault('user.getUserInfo', { data: { id: '3', mobile: null, personal_auth: 2, is_bind_gzh: '0' } })
+  await app.mockReply('user.getUserInfo', {
+    data: { id: '3', mobile: null, personal_auth: 2, is_bind_gzh: '0' },
+  })
   await app.tap('点击重试')
-  await app.fault('user.getGzhurl', { data: { url: 'weixin://dl/official' } })
+  await app.mockReply('user.getGzhurl', { data: { url: 'weixin://dl/official' } })
   expect(await app.urlOpenedBy(app.top.getByText('未绑定公众号'))).toBe('weixin://dl/official')
 
   // While the user is being loaded, another user logs in.
@@ -122,13 +124,13 @@ test('if the user record fails to load, the login is kept; only an expired login
   await expect(app.top.getByText('微信公众号')).toBeVisible()
   expect(await app.stored('app_user_info')).toMatchObject({ id: '3' })
 
-  await app.fault('user.getUserInfo', { code: 1004 })
+  await app.mockReply('user.getUserInfo', { code: 1004 })
   await page.reload()
   await expect(app.title).toHaveText('登录')
 })
 
 test('if the verification record fails to load, the empty form can still be filled in', async ({ app }) => {
-  await app.fault('user.getPersonalAuthentication', { code: 400, msg: '未找到认证信息' })
+  await app.mockReply('user.getPersonalAuthentication', { code: 400, msg: '未找到认证信息' })
   await app.start('pages/user/realname', '13800000005', 'tenant')
   await expect(app.top.getByRole('alert')).toContainText('未找到认证信息')
   await app.tap('确认')
@@ -141,7 +143,7 @@ test('an account is closed only with consent, and not if the service refuses', a
   await confirm.click()
   await app.says('请阅读并同意《注销协议》')
   await app.top.getByRole('checkbox').click()
-  await app.fault('login.cancellation', { code: 400, msg: '您还有未结清的账单' })
+  await app.mockReply('login.cancellation', { code: 400, msg: '您还有未结清的账单' })
   await confirm.click()
   await app.answer()
   await app.says('您还有未结清的账单')

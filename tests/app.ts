@@ -77,7 +77,7 @@ export class App {
   }
 
   /** Makes the next request to an endpoint fail, or return the given data (see stand-in/faults.ts). */
-  fault(endpoint: string, fault: Omit<Fault, 'endpoint'>) {
+  mockReply(endpoint: string, fault: Omit<Fault, 'endpoint'>) {
     return this.request('stand-in/fault', { endpoint, ...fault })
   }
 

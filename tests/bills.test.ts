@@ -249,7 +249,7 @@ test('a late fee is waived only once, and outdated charges can be neither opened
 
   await charge(app, '热水费').click()
   await app.fill({ 水费单价: '3', 用水量: '2' })
-  await app.fault('bill.billInfo', { code: 500, msg: '服务繁忙' })
+  await app.mockReply('bill.billInfo', { code: 500, msg: '服务繁忙' })
   await app.tap('保存')
   await expect(app.top.getByText('服务繁忙')).toBeVisible()
   await expect(charge(app, '电费')).toBeDisabled()
@@ -272,7 +272,7 @@ test('saving a new charge first reloads the bill and keeps its other charges', a
   const bill = overdueBill()
   await app.start(`pages/billbox/electriccharge_1?bill_id=${bill.id}&indexnum=-1`, LANDLORD, 'owner')
   await app.fill({ 电费单价: '1', 用电量: '5' })
-  await app.fault('bill.billInfo', { code: 500, msg: '服务繁忙' })
+  await app.mockReply('bill.billInfo', { code: 500, msg: '服务繁忙' })
   await app.tap('保存')
   await app.says('服务繁忙')
   expect(await app.sentBy(app.button('保存'), 'bill/update')).toMatchObject({
@@ -380,11 +380,11 @@ test('a failed or late meter reading changes nothing, and an immediate result is
   await charge(app, '电费').click()
   await app.fill({ 电费单价: '0.561', 初始读数: '100', 结束读数: '110' })
 
-  await app.fault('hardware.processResult', { data: { status: 2, msg: '设备无响应' } })
+  await app.mockReply('hardware.processResult', { data: { status: 2, msg: '设备无响应' } })
   await app.tap('抄表')
   await app.says('设备无响应')
 
-  await app.fault('hardware.processResult', { data: { status: 0 }, times: 99 })
+  await app.mockReply('hardware.processResult', { data: { status: 0 }, times: 99 })
   const polled = page.waitForResponse(/queryOperateResult/)
   await app.tap('抄表')
   await polled
@@ -392,7 +392,7 @@ test('a failed or late meter reading changes nothing, and an immediate result is
   await app.says('操作超时，请重新操作！')
   await expect(app.field('结束读数')).toHaveValue('110')
 
-  await app.fault('hardware.dbcallEleReading', { data: { status: 1, data: { read_num: 136.657 } } })
+  await app.mockReply('hardware.dbcallEleReading', { data: { status: 1, data: { read_num: 136.657 } } })
   await app.tap('抄表')
   await app.says('抄表成功')
   await expect(app.field('用电量')).toHaveValue('36.66')
@@ -402,7 +402,7 @@ test('a failed or late meter reading changes nothing, and an immediate result is
 test('if the meters fail to load, a move-out is settled by hand, and a retry keeps what was typed', async ({
   app,
 }) => {
-  await app.fault('contract.getThrowALeaseBillInfo', { code: 500, msg: '服务繁忙' })
+  await app.mockReply('contract.getThrowALeaseBillInfo', { code: 500, msg: '服务繁忙' })
   await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
   await charge(app, '电费').click()
   await app.fill({ 电费单价: '1', 用电量: '5' })
@@ -414,7 +414,7 @@ test('if the meters fail to load, a move-out is settled by hand, and a retry kee
 test('a room without meters is settled by hand at the prices of its contract', async ({ app }) => {
   const { contract_id, property_id } = overdueBill()
   const contractInfo = { electricity_price: 0.8, water_price: '3.5', hot_water_price: '20' }
-  await app.fault('contract.getThrowALeaseBillInfo', { data: { contractInfo, roomDevice: [] }, times: 2 })
+  await app.mockReply('contract.getThrowALeaseBillInfo', { data: { contractInfo, roomDevice: [] }, times: 2 })
   await app.start(
     `pages/billbox/ofsettlement?contract_id=${contract_id}&property_id=${property_id}`,
     LANDLORD,
@@ -448,7 +448,7 @@ test('a move-out bills no usage twice, and asks before usage is free', async ({ 
       2: [{ device_no: 'W1', start_read: '0.00', read_num: '25.00' }],
     },
   }
-  await app.fault('contract.getThrowALeaseBillInfo', { data })
+  await app.mockReply('contract.getThrowALeaseBillInfo', { data })
   await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
   await app.tap('确认')
   await app.says('请完善水费[W1]的读数')
@@ -481,7 +481,7 @@ test('a payment poster is shared with a QR code from another host, and a paid bi
   })
   await new Promise<void>((resolve) => host.listen(0, resolve).unref())
   const qrcode_url = `http://127.0.0.1:${(host.address() as AddressInfo).port}/code`
-  await app.fault('bill.billGetBillPayInfo', { data: { qrcode_url } })
+  await app.mockReply('bill.billGetBillPayInfo', { data: { qrcode_url } })
   await openBill(
     app,
     seededBill(({ status }) => status === '3'),
@@ -514,7 +514,7 @@ test('a payment poster is shared with a QR code from another host, and a paid bi
 })
 
 test('if the figures of one property fail to load, the others are still shown', async ({ app }) => {
-  await app.fault('property.billStatistics', { code: 500, msg: '统计失败' })
+  await app.mockReply('property.billStatistics', { code: 500, msg: '统计失败' })
   await app.start('pages/billbox/billproperty', LANDLORD, 'owner')
   const cards = app.top.locator('section.card')
   await expect(cards.last()).toContainText(/待处理账单：\d/)

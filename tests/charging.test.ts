@@ -55,7 +55,7 @@ test('a station is added with a price rule and a port code, its fault is handled
   await expect(app.top.getByRole('img', { name: '二维码' })).toBeVisible()
   await app.goBack('二维码信息')
   await app.fill({ 请输入端口号: '07.5' })
-  await app.fault('charstat.codeUpdate', { lost: true })
+  await app.mockReply('charstat.codeUpdate', { lost: true })
   await app.tap('编辑')
   await expect(app.button(/^生成二维码/)).toBeDisabled()
   expect(await app.sentBy(app.button('编辑'))).toEqual({
@@ -84,7 +84,7 @@ test('a station is added with a price rule and a port code, its fault is handled
 
 test('an edit keeps what the form does not show, and a deleted station leaves the list', async ({ app }) => {
   await app.start(LIST, LANDLORD, 'owner')
-  await app.fault('charstat.cdzdataStatistics', { data: [] })
+  await app.mockReply('charstat.cdzdataStatistics', { data: [] })
   await app.tap('澄湖1号车棚')
   await expect(app.top.getByRole('button', { name: '今日收入(元)' })).toHaveText(/^0\.00/)
   await app.tap('设备管理', '编辑电桩')
@@ -125,7 +125,7 @@ test('going back right after a transfer also skips the page of the transferred s
 })
 
 test("a former owner's payee account is not preselected", async ({ app }) => {
-  await app.fault('charstat.devicePayConfig', { data: { huifu_id: '6666000199999999' } })
+  await app.mockReply('charstat.devicePayConfig', { data: { huifu_id: '6666000199999999' } })
   await app.start(`pages/charstat_he/shk_pz?pilesId=${first(stations).id}`, LANDLORD, 'owner')
   await app.tap('我已阅读并同意')
   await app.field('请选择收款账户').click()
@@ -162,7 +162,7 @@ test('the rows stay if the list with distances fails to load', async ({ app, pag
   })
   await app.start(LIST, LANDLORD, 'owner')
   await expect(app.top.locator('.list-row')).toHaveCount(3)
-  await app.fault('charstat.deviceList', { code: 500, msg: '系统繁忙' })
+  await app.mockReply('charstat.deviceList', { code: 500, msg: '系统繁忙' })
   await app.title.click()
   await app.says('系统繁忙')
   await expect(app.top.locator('.list-row')).toHaveCount(3)

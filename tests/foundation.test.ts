@@ -67,7 +67,7 @@ test('a refused request, a lost connection and an expired login are handled', as
   await expect(app.top.getByText('财务统计')).toBeVisible()
   const openRooms = () => app.tap('房间管理')
 
-  await app.fault('room.getRoomList', { code: 500 })
+  await app.mockReply('room.getRoomList', { code: 500 })
   await openRooms()
   await app.tap('点击重试')
   await expect(app.top.locator('.room').first()).toBeVisible()
@@ -79,7 +79,7 @@ test('a refused request, a lost connection and an expired login are handled', as
   await app.says('网络连接失败，请检查网络后重试')
   await context.setOffline(false)
 
-  await app.fault('property.delProperty', { code: 1004 })
+  await app.mockReply('property.delProperty', { code: 1004 })
   await app.tap('更多', '删除物业')
   await app.answer()
   await expect(app.title).toHaveText('登录')
@@ -105,7 +105,7 @@ for (const [endpoint, address, ...taps] of [
     await app.start(address, '13800000001', 'owner')
     await app.tap(...taps)
     await app.says(/删除/)
-    await app.fault(endpoint, { data: null })
+    await app.mockReply(endpoint, { data: null })
     await app.stopClock()
     await app.answer()
     await expect(app.top.locator('.page-scroller')).toHaveCSS('pointer-events', 'none')

@@ -99,7 +99,7 @@ test('settings that the device sends late neither delay a save nor replace what 
   await app.tap('配置门禁信息')
   await app.fill({ 请输入安装位置: '东门' })
   await choose(app, '口罩检测', '禁用')
-  await app.fault('entrancemj.guarDsetConfig', { code: 400, msg: '设备忙' })
+  await app.mockReply('entrancemj.guarDsetConfig', { code: 400, msg: '设备忙' })
   const typed = { location: '东门', detectMasks: false }
   expect(await app.sentBy(app.button('提交'), 'setConfig')).toEqual(typed)
   await app.says('设备忙')
@@ -116,10 +116,12 @@ test('settings that the device sends late neither delay a save nor replace what 
 
 test('the restart time defaults to midnight if only a weekday is chosen', async ({ app }) => {
   await openGate(app)
-  await app.fault('entrancemj.guarDqueryOperateResult', { data: { status: 1, data: { rebootEnable: true } } })
+  await app.mockReply('entrancemj.guarDqueryOperateResult', {
+    data: { status: 1, data: { rebootEnable: true } },
+  })
   await app.tap('配置门禁信息')
   await expect(app.field('重启时刻')).toHaveValue('00:00')
-  await app.fault('entrancemj.guarDsetConfig', { code: 400, times: 2 })
+  await app.mockReply('entrancemj.guarDsetConfig', { code: 400, times: 2 })
   for (const [day, rebootTime] of [
     ['每天', '000000'],
     ['周三', '030000'],
@@ -135,7 +137,7 @@ test('cancelling drops a new direction, and a refused change keeps the new name'
   await choose(app, '出入口', '出口')
   await app.tap('取消', '修改信息')
   await app.fill({ 请输入门禁名称: '大门' })
-  await app.fault('entrancemj.guarDupdate', { code: 400, msg: '名称已存在' })
+  await app.mockReply('entrancemj.guarDupdate', { code: 400, msg: '名称已存在' })
   expect(await app.sentBy(app.button('确认'))).toEqual({ name: '大门', through_type: '2' })
   await app.says('名称已存在')
   await app.tap('修改信息')
@@ -159,7 +161,7 @@ test('the result of deleting a person is shown even after going back', async ({ 
     await expect(app.title).toHaveText('人员列表')
     await release()
   }
-  await app.fault('entrancemj.guarDqueryOperateResult', { data: { status: 2 } })
+  await app.mockReply('entrancemj.guarDqueryOperateResult', { data: { status: 2 } })
   await deleteAndLeave()
   await app.says('删除失败')
   await deleteAndLeave()
@@ -172,7 +174,7 @@ test('a command times out after 30 seconds, and is no longer polled once its pag
 }) => {
   await page.clock.install()
   await openGate(app)
-  await app.fault('entrancemj.guarDqueryOperateResult', { data: null, times: 99 })
+  await app.mockReply('entrancemj.guarDqueryOperateResult', { data: null, times: 99 })
   const started = page.waitForResponse(/queryOperateResult/)
   await app.tap('重启设备')
   await app.sentBy(() => app.answer(), 'entranceGuard/restart/')
@@ -213,7 +215,7 @@ test('a gate is moved to another building, and its persons are sent to the devic
   await app.says('已同步1名人员')
   await app.tap('人员列表')
   await expect(app.top.locator('.card').first()).toContainText('下发成功')
-  await app.fault('entrancemj.guarDqueryOperateResult', { data: { status: '2' } })
+  await app.mockReply('entrancemj.guarDqueryOperateResult', { data: { status: '2' } })
   await app.tap('清空')
   await app.answer()
   await app.says('清空失败')
@@ -251,7 +253,7 @@ test('a landlord finds, changes and deletes a visitor code; an expired one has n
   const save = app.button('编辑')
   await expect(save).toBeDisabled()
   await app.fill({ 请输入姓名: '保洁陈阿姨' })
-  await app.fault('entrancemj.guarDqrcodeupdate', { lost: true })
+  await app.mockReply('entrancemj.guarDqrcodeupdate', { lost: true })
   await save.click()
   await expect(app.button('生成二维码')).toBeDisabled()
   await save.click()

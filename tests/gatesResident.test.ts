@@ -51,7 +51,7 @@ test('a voided code shows the reason and can no longer be opened', async ({ app 
 test('after a code was added, the list scrolls up to it', async ({ app, page }) => {
   await app.start('pages/tenantbox/guardbox/guard_list', '13800000003', 'tenant')
   const list = Array.from({ length: 14 }, (_, index) => ({ id: index + 1, name: `访客${index}`, status: 1 }))
-  await app.fault('tenantlink.guarDqrcodelist', { data: { list } })
+  await app.mockReply('tenantlink.guarDqrcodelist', { data: { list } })
   await app.tap('A座大门入口')
   const codes = app.top.locator('.code')
   await codes.nth(13).scrollIntoViewIfNeeded()
@@ -59,7 +59,7 @@ test('after a code was added, the list scrolls up to it', async ({ app, page }) 
 
   await app.tap('添加二维码')
   await app.fill({ 请输入姓名: '张阿姨' })
-  await app.fault('tenantlink.guarDqrcodelist', {
+  await app.mockReply('tenantlink.guarDqrcodelist', {
     data: { list: [{ id: 99, name: '张阿姨', status: 1 }, ...list.slice(1)] },
   })
   await app.tap('提交')

@@ -25,7 +25,7 @@ test('a new landlord adds a property and a room, and the home tab shows both', a
 })
 
 test('if the properties fail to load, a retry is offered instead of an empty list', async ({ app }) => {
-  await app.fault('property.propertyList', { code: 500 })
+  await app.mockReply('property.propertyList', { code: 500 })
   await app.start('', '13800000001', 'owner')
   await app.tap('添加房源', '点击重试', '澄湖公寓')
   await expect(app.title).toHaveText('添加一个房间')
@@ -65,7 +65,7 @@ for (const [endpoint, address, side, figure] of [
   ['tenantlink.tenDataStatistics', '', 'tenant', '租期还剩'],
 ] as const) {
   test(`if ${endpoint} is refused at "${address}", the reason and a retry are shown`, async ({ app }) => {
-    await app.fault(endpoint, { code: 500, msg: '统计暂不可用' })
+    await app.mockReply(endpoint, { code: 500, msg: '统计暂不可用' })
     await app.start(address, side === 'owner' ? '13800000001' : '13800000004', side)
     await expect(app.top.getByRole('alert')).toContainText('统计暂不可用')
     await expect(app.top.getByText(figure)).toHaveCount(0)
@@ -82,8 +82,8 @@ test("a resident without rooms can't report a repair", async ({ app }) => {
 })
 
 test('the home tab works without advertisements, and an expired login is reported', async ({ app }) => {
-  await app.fault('base.getAdList', { code: 500 })
-  await app.fault('property.statisticsHome', { code: 1004, delay: 500 })
+  await app.mockReply('base.getAdList', { code: 500 })
+  await app.mockReply('property.statisticsHome', { code: 1004, delay: 500 })
   await app.start('', '13800000001', 'owner')
   await expect(app.button(/添加房源/)).toBeVisible()
   await app.says('你处于未登录状态，是否前往登录？')
@@ -94,7 +94,7 @@ test('the home tab works without advertisements, and an expired login is reporte
 test('a resident with an expired login is asked to log in at every return', async ({ app, page }) => {
   await app.start('', '13800000003', 'tenant')
   await expect(app.button(/租期还剩/).first()).toBeVisible()
-  await app.fault('tenantlink.tenContractList', { code: 1004 })
+  await app.mockReply('tenantlink.tenContractList', { code: 1004 })
   for (const answer of ['取消', '登录']) {
     await app.tap('合同')
     await expect(app.top.getByRole('alert')).toContainText('点击重试')

@@ -135,7 +135,7 @@ test('an electronic lease goes from its approval to the signed document', async 
   await expect(app.field('选择房间')).not.toHaveValue('')
   await app.top.getByRole('radio', { name: '电子合同' }).click()
   await inSubForm(app, '住户信息', () => app.fill({ 请输入姓名: '何雨桐', 请输入手机号码: '13912345678' }))
-  await app.fault('user.getUserOrganizeList', { code: 500, msg: '企业列表维护中' })
+  await app.mockReply('user.getUserOrganizeList', { code: 500, msg: '企业列表维护中' })
   await app.tap('提交')
 
   await app.tap('审核通过', '企业签订')
@@ -166,7 +166,7 @@ test('an electronic lease goes from its approval to the signed document', async 
 })
 
 test('a double tap on the preview opens the document only once', async ({ app, page }) => {
-  await app.fault('contract.contractInfo', { data: { ...waiting, sign_type: '1' } })
+  await app.mockReply('contract.contractInfo', { data: { ...waiting, sign_type: '1' } })
   const release = await app.hold(/getTemplatePreviewUrl/)
   await start(app, 'contractbox/contractdeta', idsOf(waiting))
   await app.tap('审核通过', '个人签订')
@@ -180,7 +180,7 @@ test('a double tap on the preview opens the document only once', async ({ app, p
 })
 
 test('a lease that is about to end can be renewed, ended and changed', async ({ app }) => {
-  await app.fault('contract.contractInfo', { data: { ...running, status: '-1' }, times: 9 })
+  await app.mockReply('contract.contractInfo', { data: { ...running, status: '-1' }, times: 9 })
   await start(app, 'contractbox/contractdeta', idsOf(running))
   await expect(app.top.locator('.bottom-bar button')).toHaveText(['合同续租', '合同退租', '编辑合同'])
   await app.tap('合同退租')
@@ -210,9 +210,9 @@ test('a move-out with a last bill leads back to the ended lease', async ({ app }
 test('a new approval keeps no choices of the previous one, and an unknown enterprise leads to its verification', async ({
   app,
 }) => {
-  await app.fault('contract.contractInfo', { data: { ...waiting, sign_type: '1' }, times: 2 })
-  await app.fault('user.getUserOrganizeList', { data: [{ id: 7, org_name: '旧企业' }] })
-  await app.fault('contract.contractReview', { code: 400, msg: '企业不存在' })
+  await app.mockReply('contract.contractInfo', { data: { ...waiting, sign_type: '1' }, times: 2 })
+  await app.mockReply('user.getUserOrganizeList', { data: [{ id: 7, org_name: '旧企业' }] })
+  await app.mockReply('contract.contractReview', { code: 400, msg: '企业不存在' })
   await start(app, 'contractbox/contractdeta', idsOf(waiting))
   await app.tap('审核通过', '企业签订')
   await app.field('选择企业').click()
@@ -222,7 +222,7 @@ test('a new approval keeps no choices of the previous one, and an unknown enterp
   await expect(app.top).toHaveAttribute('data-page', 'pages/user/enterprisecertif')
   await app.page.goBack()
 
-  await app.fault('contract.contractInfo', { code: 500, msg: '服务繁忙' })
+  await app.mockReply('contract.contractInfo', { code: 500, msg: '服务繁忙' })
   await app.tap('审核通过', '个人签订', /住房租赁合同/)
   expect(await app.sentBy(() => app.answer())).toEqual({
     sign_type: 1,
@@ -258,7 +258,7 @@ test('saving a lease and its sub-forms without changes sends back the same value
     start_date: '2026-05-01',
     end_date: '2026-05-01',
   }
-  await app.fault('contract.contractInfo', { data: { ...running, ...terms, lessee_info: [lessee] } })
+  await app.mockReply('contract.contractInfo', { data: { ...running, ...terms, lessee_info: [lessee] } })
   await start(app, 'contractbox/editthecontract', { ...idsOf(running), jinxinzhflg: 1 })
   await expect(app.field('账单生成日')).toHaveValue('31日')
   for (const label of ['公司信息', '住户信息', '租金', '滞纳金', '备注']) await inSubForm(app, label)
@@ -286,7 +286,7 @@ test('a template added from a new lease starts empty, and one that fails to load
   })
   expect(Object.keys(template)).toHaveLength(20)
 
-  await app.fault('contract.templateInfo', { code: 500, msg: '模板读取失败' })
+  await app.mockReply('contract.templateInfo', { code: 500, msg: '模板读取失败' })
   await pickTemplate(app, '空白模板')
   await app.says('模板读取失败')
   await expect(app.field('账单模板')).toHaveValue('')
@@ -296,7 +296,7 @@ test('a template added from a new lease starts empty, and one that fails to load
 
   const noRent = { pay_method_f: 0, pay_method_y: 0, room_rent: '0.00', room_deposit: '0.00' }
   const noRise = { increase_year: 0, increase_rate: '0.00' }
-  await app.fault('contract.templateInfo', {
+  await app.mockReply('contract.templateInfo', {
     data: { ...template, ...noRent, ...noRise, overdue_fine: '0.00' },
   })
   await app.field('账单模板').click()
@@ -308,7 +308,7 @@ test('a template added from a new lease starts empty, and one that fails to load
 
 test('editing a template keeps price schemes that are missing from the lists', async ({ app }) => {
   const stored = first(world.billTemplates, { property_id, template_name: '商铺季付' })
-  await app.fault('contract.templateInfo', { data: { ...stored, electricity_charge_scheme_id: 99999 } })
+  await app.mockReply('contract.templateInfo', { data: { ...stored, electricity_charge_scheme_id: 99999 } })
   await app.page.route(/deviceChargeScheme\/list.*device_type=2/, (route) =>
     route.fulfill({ json: { code: 500, msg: '方案维护中' } }),
   )
@@ -331,8 +331,8 @@ test("a tenant can't be saved before loading, and keeps all pictures and the rol
 }) => {
   const lessee = running.lessee_info[0]!
   const pictures = [...lessee.certificate_picture, '/api/files/idcard-front-2.svg']
-  await app.fault('contract.lesseeDetail', { code: 500, msg: '住户读取失败' })
-  await app.fault('contract.lesseeDetail', { data: { ...lessee, certificate_picture: pictures } })
+  await app.mockReply('contract.lesseeDetail', { code: 500, msg: '住户读取失败' })
+  await app.mockReply('contract.lesseeDetail', { data: { ...lessee, certificate_picture: pictures } })
   await start(app, 'contractbox/contractdeta', idsOf(running))
   await app.top.getByRole('tab', { name: '住户' }).click()
   await app.tap(`编辑${lessee.username}`)

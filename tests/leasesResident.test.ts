@@ -79,7 +79,7 @@ test('a link with `identityName=tenant` switches to the resident side', async ({
 test("prices without a scheme are shown, and a document's URL that is not http is not opened", async ({
   app,
 }) => {
-  await app.fault('tenantlink.tenContractDetail', {
+  await app.mockReply('tenantlink.tenContractDetail', {
     data: {
       id: '1',
       status: 2,

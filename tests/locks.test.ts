@@ -214,8 +214,8 @@ test('a shared lock gives a resident a one-time passcode', async ({ app, page })
 test('a lock is reloaded if it is unknown whether it is still public', async ({ app }) => {
   await startAt(app, 'lock_data', 'A座单元门')
   await app.tap('前往解绑')
-  await app.fault('doorLock.doorLockUnsetPublic', { lost: true })
-  await app.fault('doorLock.doorLockDetail', { data: { lock_name: 'A座单元门', is_public: null } })
+  await app.mockReply('doorLock.doorLockUnsetPublic', { lost: true })
+  await app.mockReply('doorLock.doorLockDetail', { data: { lock_name: 'A座单元门', is_public: null } })
   await app.answer()
   await expect(app.button('前往设置')).toBeVisible()
 })
@@ -319,7 +319,7 @@ test('a lock offers only what its feature bits allow, even if its lock data is b
   await expect(app.top.getByText('点击开锁，长按闭锁')).toBeVisible()
   await expect(app.button('密码管理')).toBeHidden()
 
-  await app.fault('doorLock.doorLockGetLockData', { data: 'bm8gY2lwaGVy' })
+  await app.mockReply('doorLock.doorLockGetLockData', { data: 'bm8gY2lwaGVy' })
   const sentPaths = collectPosts(app)
   await page.goto(`/#/pages/doorlockbox/lock_data?doorLockId=${idOf('')}`)
   await expect(app.top.getByRole('heading', { name: '未知' })).toBeVisible()
@@ -338,7 +338,7 @@ test("after a passcode was changed, the list can't be used until it has reloaded
   await passcode.click()
   const digits = app.field('请输入密码')
   await digits.fill('246810')
-  await app.fault('doorLock.passwordList', { code: 500, msg: '网关忙' })
+  await app.mockReply('doorLock.passwordList', { code: 500, msg: '网关忙' })
   await sent('password/change', () => app.tap('修改'))
   await page.goBack()
   await expect(app.top.getByText('网关忙')).toBeVisible()
@@ -353,7 +353,7 @@ test('after a passcode was added, the list scrolls to it', async ({ app, page })
     keyboardPwdId: at + 1,
     keyboardPwdName: `密码${at}`,
   }))
-  await app.fault('doorLock.passwordList', { data: { list } })
+  await app.mockReply('doorLock.passwordList', { data: { list } })
   const { row, sent, pause } = await startAt(app, 'pasmanag_he/paslist')
   await row('密码11').scrollIntoViewIfNeeded()
   await app.tap('获取密码')
@@ -371,7 +371,7 @@ test('each kind of passcode is sent with its own start and end', async ({ app, p
   await app.tap('获取密码')
   const tab = (name: string) => app.top.getByRole('tab', { name }).click()
   // The service refuses, so that the page stays open.
-  await app.fault('doorLock.getRandPwd', { code: 400, times: 9 })
+  await app.mockReply('doorLock.getRandPwd', { code: 400, times: 9 })
   const generate = () => sent('getRandPwd', () => app.tap('获取密码'))
   // A Wednesday.
   await page.clock.setSystemTime(new Date(2031, 0, 1, 12))
@@ -421,7 +421,7 @@ test('a settings page shows the last known state of the lock, or that it is unkn
 
   await app.tap('锁声音')
   const sound = app.top.getByRole('switch')
-  await app.fault('doorLock.updateSetting', { code: 400, msg: '网关忙' })
+  await app.mockReply('doorLock.updateSetting', { code: 400, msg: '网关忙' })
   await sound.click()
   expect(await save()).toEqual({ type: 6, value: 2, changeType: 2 })
   await expect(sound).toBeChecked()
@@ -435,7 +435,7 @@ test('a settings page shows the last known state of the lock, or that it is unkn
   await expect(row('锁声音')).toContainText('已开启')
 
   await app.tap('防撬报警')
-  await app.fault('doorLock.updateSetting', { lost: true })
+  await app.mockReply('doorLock.updateSetting', { lost: true })
   await app.tap('关闭')
   await expect(app.top).toContainText('当前模式：未知')
   expect(await sent('updateSetting', () => app.tap('关闭'))).toEqual({ type: 3, value: 2, changeType: 2 })
@@ -459,7 +459,7 @@ test('a settings page shows the last known state of the lock, or that it is unkn
   await page.goBack()
 
   await app.tap('未冻结')
-  await app.fault('doorLock.freeze', { lost: true })
+  await app.mockReply('doorLock.freeze', { lost: true })
   await app.top.getByRole('switch').click()
   await app.tap('冻结锁')
   await expect(app.top).toContainText('当前模式：未知')
@@ -484,7 +484,7 @@ test('the log is filtered by kind and by date', async ({ app }) => {
 })
 
 test("a passage mode that fails to load is not shown as off and can't be saved", async ({ app }) => {
-  await app.fault('doorLock.getPassageModeConfig', { code: 400, msg: '网关离线' })
+  await app.mockReply('doorLock.getPassageModeConfig', { code: 400, msg: '网关离线' })
   await startAt(app, 'set_he/open_mode')
   await expect(app.top.getByRole('alert')).toContainText('网关离线')
   await expect(app.top.getByRole('switch').or(app.button('保存'))).toHaveCount(0)
@@ -502,7 +502,7 @@ test('a nameless lock gets a name and a battery level', async ({ app, page }) =>
   await pause()
   await expect(row('锁名称')).toContainText('后门')
 
-  await app.fault('doorLock.queryElectricQuantity', { code: 400 })
+  await app.mockReply('doorLock.queryElectricQuantity', { code: 400 })
   await app.tap('锁电量')
   await expect(app.button('点击重试')).toBeVisible()
   await app.tap('更新')

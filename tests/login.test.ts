@@ -80,7 +80,7 @@ test('a new number logs in with an SMS code, which needs a captcha', async ({ ap
 })
 
 test('an SMS code needs its captcha even if the settings failed to load at first', async ({ app, page }) => {
-  await app.fault('login.getSmsConfig', { code: 500, msg: '服务繁忙' })
+  await app.mockReply('login.getSmsConfig', { code: 500, msg: '服务繁忙' })
   await app.start('pages/user/mobpsdbox/paymentcode', '13800000004', 'tenant')
   await app.says('服务繁忙')
   await app.tap('获取验证码')
@@ -131,7 +131,7 @@ test('a login can be sent again without a question after a lost or empty respons
   await page.route('**/login/passwordLogin', (route) => route.abort(), { times: 1 })
   await app.tap('登录')
   await app.says('网络连接失败，请检查网络后重试')
-  await app.fault('login.passwordLogin', { data: null })
+  await app.mockReply('login.passwordLogin', { data: null })
   await app.tap('登录')
   await app.says('登录失败')
   await app.tap('登录')

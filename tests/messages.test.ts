@@ -34,7 +34,7 @@ test('all messages are marked as read at once, and selected ones are deleted', a
   await app.tap('消息管理')
   // After the lost response the list reloads, without the message that was selected.
   await app.top.getByRole('checkbox', { name: '本月账单已生成' }).click()
-  await app.fault('business.delMessage', { lost: true })
+  await app.mockReply('business.delMessage', { lost: true })
   await app.tap('删除')
   await expect(rows).toHaveCount(2)
   await app.tap('删除')
@@ -65,7 +65,7 @@ test('scripts in a message are not run', async ({ app, page }) => {
 test('a message keeps merged table cells and the controls of a video', async ({ app }) => {
   const content =
     '<table><tr><td colspan="2" rowspan="3">合计</td></tr></table><video controls src="/a.mp4"></video>'
-  await app.fault('tenantlink.messageDetail', { data: { id: 1, title: null, content } })
+  await app.mockReply('tenantlink.messageDetail', { data: { id: 1, title: null, content } })
   await app.start('pages/messagebox/messagedata?message_id=1', '13800000003', 'tenant')
   await expect(app.top.locator('td[colspan="2"][rowspan="3"]')).toHaveText('合计')
   await expect(app.top.locator('video[controls]')).toHaveAttribute('src', /^http.*a\.mp4$/)
@@ -76,10 +76,10 @@ test('refused counts show the reason, and counts and states may be numbers or te
   app,
   page,
 }) => {
-  await app.fault('business.messageCount', { code: 500, msg: '服务繁忙' })
+  await app.mockReply('business.messageCount', { code: 500, msg: '服务繁忙' })
   await app.start('pages/messagebox/message', '13800000001', 'owner')
   await expect(app.top.getByRole('alert')).toContainText('服务繁忙')
-  await app.fault('business.messageCount', {
+  await app.mockReply('business.messageCount', {
     data: {
       system_message_info: { unread_num: '0' },
       contract_message_info: { unread_num: '12' },
@@ -91,14 +91,14 @@ test('refused counts show the reason, and counts and states may be numbers or te
   await expect(app.top.locator('.van-badge')).toHaveText(['12'])
   await expect(page.locator('.tab-icon.dot')).toBeVisible()
 
-  await app.fault('business.messageList', {
+  await app.mockReply('business.messageList', {
     data: { list: [{ id: '1', title: '新合同', content: null, status: '1' }] },
   })
   await app.button(/合同消息/).click()
   await expect(app.top.getByLabel('未读')).toHaveCount(1)
   await expect(app.top.locator('.message')).toHaveText('新合同')
 
-  await app.fault('business.messageCount', { data: null })
+  await app.mockReply('business.messageCount', { data: null })
   await page.goBack()
   await expect(page.locator('.tab-icon.dot')).toHaveCount(0)
 })

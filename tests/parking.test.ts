@@ -216,7 +216,7 @@ for (const { list, what, keyPrefix, texts, picks = [], plate, notLoaded = {} } o
     await rows(app).filter({ hasText: '甲' }).click()
 
     await expect(shown(app, '编辑')).toBeVisible()
-    await app.fault(`parkingc.${keyPrefix}Detail`, { code: 500, msg: '服务繁忙' })
+    await app.mockReply(`parkingc.${keyPrefix}Detail`, { code: 500, msg: '服务繁忙' })
     await app.tap('编辑')
     await expect(app.top.getByRole('alert')).toContainText('服务繁忙')
     await expect(shown(app, '确认编辑')).toHaveCount(0)
@@ -228,7 +228,7 @@ for (const { list, what, keyPrefix, texts, picks = [], plate, notLoaded = {} } o
     expect(asTexts(edited)).toEqual(asTexts(added).map((text) => text.replace('甲', '乙')))
     await expect(app.top.locator('.record')).toContainText('乙')
 
-    await app.fault(`parkingc.${keyPrefix}Delete`, { code: 400, msg: '暂不能删除' })
+    await app.mockReply(`parkingc.${keyPrefix}Delete`, { code: 400, msg: '暂不能删除' })
     await app.tap('删除')
     await app.says(`是否确认删除该${what}？请谨慎操作!`)
     await app.answer()
@@ -242,7 +242,7 @@ for (const { list, what, keyPrefix, texts, picks = [], plate, notLoaded = {} } o
 
 test("after a lost response to a deletion, the record can't be used", async ({ app }) => {
   await start(app, `fixvehicle_he/fixvehicle_data?carId=${first(world.fixedVehicles).id}`)
-  await app.fault('parkingc.carDelete', { lost: true })
+  await app.mockReply('parkingc.carDelete', { lost: true })
   await app.tap('删除')
   await app.answer()
   await app.says(/结果未知/)
@@ -275,9 +275,9 @@ test('the plate keyboard is within a thumb’s reach, and a plate with a gap is 
 })
 
 test('the income figures open lists that load further pages', async ({ app }) => {
-  await app.fault('parkingc.finadDataStatistics', { code: 500, msg: '服务繁忙' })
+  await app.mockReply('parkingc.finadDataStatistics', { code: 500, msg: '服务繁忙' })
   await start(app, `parking_data?${inLot}`)
-  await app.fault('parkingc.finadDataStatistics', { data: [] })
+  await app.mockReply('parkingc.finadDataStatistics', { data: [] })
   await app.tap('点击重试')
   await expect(shown(app, '0.00')).toBeVisible()
   // The lot has data of only a few years, so the test provides a full page and one more row.
@@ -288,7 +288,7 @@ test('the income figures open lists that load further pages', async ({ app }) =>
     income: '5.00',
   }))
   for (const list of [years.slice(0, 25), years.slice(25)])
-    await app.fault('parkingc.financeTcearList', { data: { list } })
+    await app.mockReply('parkingc.financeTcearList', { data: { list } })
   for (const [tab, caption] of Object.entries({ 日数据: '今日', 月数据: '当月', 年数据: '当年' })) {
     await app.tap(tab, `${caption}收入(元)`)
     await rows(app).nth(24).scrollIntoViewIfNeeded()
@@ -308,7 +308,7 @@ test('a stay is found by its plate and corrected, but cannot end before it began
   await app.tap('清除日期')
   await expect(rows(app)).toHaveText([new RegExp(stay.plate_number)])
 
-  await app.fault('parkingc.recordDetail', {
+  await app.mockReply('parkingc.recordDetail', {
     data: { ...stay, status: 1, vehicle_type: 3, output_time: '2000-01-01 00:00:00' },
     times: 2,
   })
@@ -325,15 +325,15 @@ test('a stay is found by its plate and corrected, but cannot end before it began
   await expect(app.top.locator('.record')).toContainText('人工出场')
 
   const past = { ...stay, status: 2, output_time: '2000-01-01 00:00:00' }
-  await app.fault('parkingc.recordDetail', { data: past })
-  await app.fault('parkingc.recordUpdate', { data: null })
+  await app.mockReply('parkingc.recordDetail', { data: past })
+  await app.mockReply('parkingc.recordUpdate', { data: null })
   await app.tap('编辑')
   await expect(app.field('出场时间')).toHaveValue(past.output_time)
   expect(await sent(app, '编辑', '编辑成功')).toMatchObject({ output_time: past.output_time })
 })
 
 test('a 0 in a price rule and a coupon without a value can be saved unchanged', async ({ app, page }) => {
-  await app.fault('parkingc.getChargeConfig', { data: { ...lot.rule, free_enter_time: 0 } })
+  await app.mockReply('parkingc.getChargeConfig', { data: { ...lot.rule, free_enter_time: 0 } })
   await start(app, `charg_config?${inLot}`)
   expect(await sent(app, '提交', '提交成功')).toMatchObject({ free_enter_time: 0, once_charge: '' })
 
@@ -345,7 +345,7 @@ test('a 0 in a price rule and a coupon without a value can be saved unchanged', 
 
 test('changing one lot of a merchant keeps the others, even those missing from the list', async ({ app }) => {
   const other = first(world.lots, { stall_num: '0' })
-  await app.fault('parkingc.iotList', {
+  await app.mockReply('parkingc.iotList', {
     data: { list: [lot, other].map(({ id, name }) => ({ id: String(id), name })) },
   })
   await start(app, `business_he/business_add?merchantId=${merchant.id}`)
@@ -360,7 +360,7 @@ test("the total depends on the coupon's price, and a coupon without one can't be
     { id: 1, ticket_name: '有价', price: 2.5 },
     { id: 2, ticket_name: '无价', price: null },
   ]
-  await app.fault('parkingc.ticketList', { data: { list } })
+  await app.mockReply('parkingc.ticketList', { data: { list } })
   await start(app, `buycoup_he/buycoup_add?parking_id=${lot.id}&mer_id=${merchant.id}`)
   await expect(app.field('请选择优惠券')).toBeVisible()
   await app.pick('选择优惠券')
@@ -374,12 +374,12 @@ test("the total depends on the coupon's price, and a coupon without one can't be
 
 test('a refused grant goes back, and one without a link ends the loading mask', async ({ app, page }) => {
   await start(app, `coupon_he/coupon_data?${inLot}&ticketId=${first(world.coupons).id}`)
-  await app.fault('parkingc.sendTicket', { code: 400, msg: '今日已发完' })
+  await app.mockReply('parkingc.sendTicket', { code: 400, msg: '今日已发完' })
   await app.tap('发放优惠券')
   await sent(app, '确认', '今日已发完')
   await expect(app.title).toHaveText('优惠券详情')
 
-  await app.fault('parkingc.sendTicket', { data: { codeLinkUrl: '' } })
+  await app.mockReply('parkingc.sendTicket', { data: { codeLinkUrl: '' } })
   await app.tap('发放优惠券')
   await app.answer('确认')
   await expect(shown(app, '暂无二维码')).toBeVisible()
@@ -431,7 +431,7 @@ test('a new monthly car needs its dates, and an edit sends back what the form do
 
   const hidden = { plate_type: '2', car_type: '3', month_type: '2', is_show: 0, remar: '老住户' }
   const unlimited = { end_date: '9999-12-31' }
-  await app.fault('parkingLot.carDetail', {
+  await app.mockReply('parkingLot.carDetail', {
     data: { ...added, ...hidden, ...unlimited, person: { space_name: 'A-1' } },
     times: 2,
   })
@@ -475,8 +475,8 @@ test('a barrier opens only after a lane is picked, and without a lot there are n
 
 test('a camera with lane 0 has no lane, and the entry "no lanes" cannot be chosen', async ({ app }) => {
   const camera = first(world.cameras)
-  await app.fault('parkingc.cameraDetail', { data: { ...camera, aisle_id: 0 } })
-  await app.fault('parkingc.aisleList', { data: [] })
+  await app.mockReply('parkingc.cameraDetail', { data: { ...camera, aisle_id: 0 } })
+  await app.mockReply('parkingc.aisleList', { data: [] })
   await start(app, `camera_he/camera_add?${inLot}&cameraId=${camera.id}`)
   await expect(app.field('请选择车场通道')).toBeVisible()
   await app.tap('确认编辑')

@@ -196,7 +196,7 @@ test('each step of an edit needs the stored account, and offers a retry if it fa
     await app.tap('点击重试')
     await expect(app.button(button)).toBeVisible()
   }
-  const refuseOnce = () => app.fault('huifu.huifudetail', { code: 500, msg: '系统繁忙' })
+  const refuseOnce = () => app.mockReply('huifu.huifudetail', { code: 500, msg: '系统繁忙' })
 
   await refuseOnce()
   await app.top.locator('.card', { hasText: '个人收款' }).getByRole('button', { name: '编辑' }).click()
@@ -225,8 +225,8 @@ test('the identity of an open account is fixed, refused lists offer a retry, and
   app,
 }) => {
   await app.start('pages/user/huifu_he/huifu_index', LANDLORD, 'owner')
-  await app.fault('huifu.huifugetCertType', { code: 500 })
-  await app.fault('huifu.huifugetRegionList', { code: 500, msg: '系统繁忙', times: 9 })
+  await app.mockReply('huifu.huifugetCertType', { code: 500 })
+  await app.mockReply('huifu.huifugetRegionList', { code: 500, msg: '系统繁忙', times: 9 })
   await app.top.locator('.card', { hasText: '租金收款' }).getByRole('button', { name: '编辑' }).click()
   await expect(app.field('企业名称')).toBeDisabled()
   await expect(app.field('营业执照编号')).toBeDisabled()

@@ -80,7 +80,7 @@ test('an offline payment is declared and waits for the landlord', async ({ app }
   await confirm.click()
   await expect(app.top.getByText('线下支付')).toBeVisible()
   await app.tap('现金')
-  await app.fault('tenantlink.tenBillPay', { data: { pay_status: 0, msg: '已登记，稍后通知业主' } })
+  await app.mockReply('tenantlink.tenBillPay', { data: { pay_status: 0, msg: '已登记，稍后通知业主' } })
   await confirm.click()
   await app.says('已登记，稍后通知业主')
   await confirm.click()
@@ -130,7 +130,7 @@ test('a prepaid meter is topped up, and its log and usage are shown', async ({ a
     { add_time: `${month}-02`, use_num: 4.25 },
     { add_time: '2020-01-01', use_num: '9' },
   ]
-  await app.fault('userEquipnt.yfdeviceDayLog', { data: { list } })
+  await app.mockReply('userEquipnt.yfdeviceDayLog', { data: { list } })
   await app.tap('当前读数')
   await expect(app.title).toHaveText('用电量')
   await expect(app.top.getByText('本月用量 7.85度', { exact: true })).toBeVisible()
@@ -217,7 +217,7 @@ test('a tap on "已支付" shows the result even if the first status check hangs
   await (await openOverdueBill(app)).click()
   await app.tap('支付宝', '确认支付')
   await payOutside(page, '支付', () => app.tap('在浏览器中支付'))
-  await app.fault('tenantlink.checkPayStatus', { delay: 60_000 })
+  await app.mockReply('tenantlink.checkPayStatus', { delay: 60_000 })
   await app.tap('已支付')
   await app.says(/^账单支付成功/)
 })
@@ -230,7 +230,7 @@ test('a bill that was paid in the browser is up to date even without a status ch
   const confirm = await openOverdueBill(app)
   await confirm.click()
   await app.tap('微信')
-  await app.fault('tenantlink.tenBillPay', { data: { pay_type: 'huifu', pay_info: null } })
+  await app.mockReply('tenantlink.tenBillPay', { data: { pay_type: 'huifu', pay_info: null } })
   await confirm.click()
   await app.says(/^未能发起支付/)
   // Leaves the page before the payment popup opens.
@@ -253,7 +253,7 @@ test('the payment popup opens only after the agreement has been closed', async (
   await app.top.getByRole('checkbox').click()
   const pay_info = { pay_log_id: 7, scheme_url: 'https://pay.example.com/7' }
   await page.context().route(pay_info.scheme_url, (route) => route.fulfill({ body: '' }))
-  await app.fault('userEquipnt.deviceRecharge', { data: { pay_type: 'huifu', pay_info } })
+  await app.mockReply('userEquipnt.deviceRecharge', { data: { pay_type: 'huifu', pay_info } })
   await app.stopClock()
   await app.tap('确认', '《预存协议》')
   await expect(app.title).not.toHaveText('设备充值')
@@ -269,7 +269,7 @@ test("a paid bill can't be paid again while its reload is slow or refused", asyn
   await app.tap('支付宝')
   await confirm.click()
   await payOutside(page, '支付', () => app.tap('在浏览器中支付'))
-  await app.fault('tenantlink.tenBillDetail', { code: 500, msg: '系统繁忙' })
+  await app.mockReply('tenantlink.tenBillDetail', { code: 500, msg: '系统繁忙' })
   const release = await app.hold(/bill\/detail/)
   await app.tap('已支付')
   await expect(app.title).toHaveText('账单详情')
@@ -282,7 +282,7 @@ test("a paid bill can't be paid again while its reload is slow or refused", asyn
 })
 
 test('no payment is opened if the payment settings fail to load', async ({ app }) => {
-  await app.fault('tenantlink.yzgetPaymentMethod', { code: 500, msg: '系统繁忙', times: 2 })
+  await app.mockReply('tenantlink.yzgetPaymentMethod', { code: 500, msg: '系统繁忙', times: 2 })
   const confirm = await openOverdueBill(app)
   await confirm.click()
   await app.says('系统繁忙')
@@ -300,7 +300,7 @@ test('a service fee is shown on the bill even without an electricity fee', async
     electricity_service_fee: 12,
     electricMeterList: null,
   }
-  await app.fault('tenantlink.tenBillDetail', { data: bill })
+  await app.mockReply('tenantlink.tenBillDetail', { data: bill })
   await app.start('pages/tenantbox/billbox/billdeta?bill_id=1', '13800000004', 'tenant')
   await expect(app.top.locator('.van-collapse-item')).toHaveText(/电费\s*12\.00元/)
 })
@@ -314,16 +314,16 @@ test('for an overdue bill without a due amount, both sides see the unpaid rest',
     paid_amount: '200.00',
     pay_return_remark: '未到账',
   }
-  await app.fault('tenantlink.tenBillList', { data: { list: [bill] } })
-  await app.fault('tenantlink.tenBillDetail', { data: bill })
-  await app.fault('tenantlink.yzgetPaymentMethod', { data: { is_online: 1 } })
+  await app.mockReply('tenantlink.tenBillList', { data: { list: [bill] } })
+  await app.mockReply('tenantlink.tenBillDetail', { data: bill })
+  await app.mockReply('tenantlink.yzgetPaymentMethod', { data: { is_online: 1 } })
   await app.start('', '13800000004', 'tenant')
   await app.tap('￥300.00')
   await expect(app.top.getByText('未到账')).toBeVisible()
   await app.tap('确认支付')
   await expect(app.field('请输入支付金额')).toHaveValue('300.00')
 
-  await app.fault('bill.billInfo', { data: bill })
+  await app.mockReply('bill.billInfo', { data: bill })
   await app.restart('pages/billbox/billdeta?bill_id=1', '13800000001', 'owner')
   await app.tap('确认收款')
   await app.fill({ 请输入收款金额: '300.01' })

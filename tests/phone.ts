@@ -4,7 +4,7 @@ import type { Page } from '@playwright/test'
 import config from '../capacitor.config'
 import { expect, picture } from './app'
 
-/** Capacitor's bridge scripts, which the packages run before the app. */
+/** Capacitor's bridge scripts, which the Android and iOS apps run first. */
 const SCRIPTS = {
   android: 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js',
   ios: 'node_modules/@capacitor/ios/Capacitor/Capacitor/assets/native-bridge.js',
@@ -33,7 +33,7 @@ export function refuse(message: string, code?: string): never {
 }
 
 /**
- * Simulates the native side of Capacitor, so that the browser runs the app with the bridge script of the packages. The
+ * Simulates the native side of Capacitor, so that the browser runs the app with the bridge script of the Android and iOS apps. The
  * plugins respond as their source code does.
  */
 export async function simulatePhone(page: Page, platform: keyof typeof SCRIPTS) {
@@ -143,7 +143,7 @@ export async function simulatePhone(page: Page, platform: keyof typeof SCRIPTS) 
       CapacitorNativeConfig = { httpEnabled: ${usesNativeHttp} }`,
   }
   await page.exposeFunction('callNative', handleCall)
-  // The service must have another URL than the package, or its requests wouldn't go through the native client.
+  // The service must have another URL than the app's own files, or its requests wouldn't go through the native client.
   await page.addInitScript(`
     const post = (call) => callNative(call).then((result) => result && Capacitor.fromNative(result))
     Capacitor = { Plugins: {} }

@@ -60,7 +60,7 @@ test('the log and the list of a meter show a top-up and a refund', async ({ app,
 })
 
 test('a meter has either a unit price or a price scheme', async ({ app, page }) => {
-  await app.fault('programfan.electricPlanList', { code: 500 })
+  await app.mockReply('programfan.electricPlanList', { code: 500 })
   await app.start(LIST, '13800000001', 'owner')
   const row = meter(app, '阁楼电表')
   await row.getByText('居民用电').click()
@@ -118,7 +118,7 @@ test('after a top-up with a lost response, both lists ask before sending it agai
   await app.start(`${LIST}?dhxuanz=2`, '13800000001', 'owner')
   await meter(app, '阁楼水表').getByRole('button', { name: '预存/退款' }).click()
   await app.fill({ 请输入预存金额: '50' })
-  await app.fault('watermeterhe.waterMeterRecharge', { lost: true })
+  await app.mockReply('watermeterhe.waterMeterRecharge', { lost: true })
   await app.tap('提交')
   await app.says(/操作结果未知/)
   await app.tap('提交')
@@ -141,7 +141,7 @@ test('the price of one meter is not offered for another', async ({ app }) => {
     { id: 2, device_name: '无价', price: null, charge_scheme_id: '0', chargeSchemeInfo: [] },
     { id: 3, device_name: '零价', price: '0.00' },
   ]
-  await app.fault('hardware.getElectricMeterList', { data: { list } })
+  await app.mockReply('hardware.getElectricMeterList', { data: { list } })
   await app.start(LIST, '13800000001', 'owner')
   const price = app.field('请输入电费单价')
   await meter(app, '有价').getByText('0.8').click()
@@ -158,8 +158,8 @@ test("the list shows changes made on a meter's page", async ({ app, page }) => {
   await app.start(LIST, '13800000001', 'owner')
   await meter(app, '阁楼电表').getByRole('heading').click()
   await expect(app.top.getByText('当前读数：')).toBeVisible()
-  await app.fault('hardware.dbElectricMeterDetail', { data: read })
-  await app.fault('hardware.getElectricMeterList', { data: { list: [read] } })
+  await app.mockReply('hardware.dbElectricMeterDetail', { data: read })
+  await app.mockReply('hardware.getElectricMeterList', { data: { list: [read] } })
   await app.tap('更多', '电表抄表')
   await expect(app.top.getByText('当前读数：4321.00度')).toBeVisible()
   await app.tap('关闭')
@@ -179,7 +179,7 @@ test('after a meter was bound, the list scrolls to it, even when going back at o
   page,
 }) => {
   const list = Array.from({ length: 10 }, (_, id) => ({ id: id + 1, device_name: `电表${id}` }))
-  await app.fault('hardware.getElectricMeterList', { data: { list } })
+  await app.mockReply('hardware.getElectricMeterList', { data: { list } })
   await app.start(LIST, '13800000001', 'owner')
   await meter(app, '电表9').scrollIntoViewIfNeeded()
   showCode('https://x/?code=DM2001')

@@ -59,7 +59,7 @@ test('rooms: a vacant one can be deleted, a leased one shows its contract, a loc
   await app.answer()
   await app.says('解绑成功')
   await expect(app.top.getByText('暂无门锁')).toBeVisible()
-  await app.fault('room.getRoomList', { code: 500, msg: '房间暂不可查' })
+  await app.mockReply('room.getRoomList', { code: 500, msg: '房间暂不可查' })
   await app.tap('删除房间')
   await app.answer()
   await expect(app.top.getByRole('alert')).toContainText('房间暂不可查')
@@ -117,7 +117,7 @@ test('only verified landlords add properties; a verification counts as soon as t
     const user = JSON.parse(localStorage.getItem('app_user_info')!)
     localStorage.setItem('app_user_info', JSON.stringify({ ...user, personal_auth: 1 }))
   })
-  await app.fault('user.getUserInfo', { code: 500, times: 2 })
+  await app.mockReply('user.getUserInfo', { code: 500, times: 2 })
   await page.reload()
   await expect(app.button('未实名认证')).toBeDisabled()
   await app.tap(/点击前往实名认证/)
@@ -132,7 +132,7 @@ test("a form works without a list of choices, but can't be saved without its rec
 }) => {
   await app.start('pages/realbox/editproperties?property_id=150', '13800000001', 'owner')
   await expect(app.field('请输入物业名称')).toHaveValue('澄湖公寓')
-  await app.fault('base.propertyType', { code: 500 })
+  await app.mockReply('base.propertyType', { code: 500 })
   await page.reload()
   await expect(page.getByRole('textbox', { name: '物业类型' })).toHaveValue('公寓')
   // A city that has no districts.
@@ -143,8 +143,8 @@ test("a form works without a list of choices, but can't be saved without its rec
   await app.says('修改成功')
 
   await page.goto('about:blank')
-  await app.fault('property.wygetPaymentMethod', { code: 500 })
-  await app.fault('huifu.huifuLlist', { code: 500 })
+  await app.mockReply('property.wygetPaymentMethod', { code: 500 })
+  await app.mockReply('huifu.huifuLlist', { code: 500 })
   await page.goto('/#/pages/realbox/collection_set?property_id=150')
   await expect(app.top.getByText('点击重试')).toBeVisible()
   await expect(app.top.getByRole('button', { name: /确认|修改/ })).toHaveCount(0)

@@ -61,7 +61,7 @@ test('a repair request can be cancelled with a reason until somebody handles it'
 
   await cancel.click()
   await dialog.getByPlaceholder('请输入取消原因').fill('自己修好了')
-  await app.fault('tenantlink.tencancelRepair', { code: 400, msg: '报修已开始处理，无法取消' })
+  await app.mockReply('tenantlink.tencancelRepair', { code: 400, msg: '报修已开始处理，无法取消' })
   await confirm.click()
   await app.says('报修已开始处理，无法取消')
   await cancel.click()
@@ -83,7 +83,7 @@ test("a resident without rooms can't request a repair", async ({ app }) => {
 })
 
 test('if the rooms fail to load, a retry is offered', async ({ app }) => {
-  await app.fault('tenantlink.tenDataStatistics', { code: 500 })
+  await app.mockReply('tenantlink.tenDataStatistics', { code: 500 })
   await app.start('pages/tenantbox/repairsbox/repairsshq', '13800000004', 'tenant')
   await app.field('加载失败，点击重试').click()
   await expect(app.field('维修房间')).toHaveValue(/502/)

@@ -196,7 +196,7 @@ test('a room takes over the values of a template and keeps them while facilities
   await app.tap('提交')
   await app.says('请输入房间号')
   await app.fill({ 房间号: '特价房' })
-  await app.fault('room.addRoom', { code: 400, msg: '稍后再试' })
+  await app.mockReply('room.addRoom', { code: 400, msg: '稍后再试' })
   await app.tap('提交')
   await app.says('稍后再试')
   expect(await app.sentBy(app.button('提交'), 'room/create')).toMatchObject({
@@ -217,7 +217,7 @@ test('a room can be edited if the directions fail to load, and its custom deposi
   const edit = () => app.tap('编辑房间')
   const save = () => app.sentBy(app.button('提交'), 'room/update')
 
-  await app.fault('base.roomDirection', { code: 500 })
+  await app.mockReply('base.roomDirection', { code: 500 })
   await edit()
   await app.tap('付款方式', '自定义押金', '确认')
   await expect(app.field('朝向')).toHaveAttribute('placeholder', '加载失败，点击重试')
@@ -239,7 +239,7 @@ test('a room can be edited if the directions fail to load, and its custom deposi
 })
 
 test('a listed building with the id 0 is renamed like any other', async ({ app }) => {
-  await app.fault('room.roomRegionList', { data: [{ id: 0, region_name: '默认楼栋' }] })
+  await app.mockReply('room.roomRegionList', { data: [{ id: 0, region_name: '默认楼栋' }] })
   await app.start('pages/roombox/buildinglist?property_id=150', landlord, 'owner')
   await app.top.getByLabel('编辑默认楼栋').click()
   await app.fill({ 楼栋名: '主楼' })
@@ -248,7 +248,7 @@ test('a listed building with the id 0 is renamed like any other', async ({ app }
 
 test('templates are added, changed and deleted', async ({ app }) => {
   await app.start('pages/roombox/templatelist?property_id=503&tjiaaaflg=2', landlord, 'owner')
-  await app.fault('base.roomDirection', { code: 500 })
+  await app.mockReply('base.roomDirection', { code: 500 })
   await app.tap('添加模板')
   await app.field('加载失败，点击重试').click()
   await expect(app.field('朝向')).toHaveValue('南')
@@ -259,8 +259,8 @@ test('templates are added, changed and deleted', async ({ app }) => {
   await app.top.getByLabel('编辑阁楼').click()
   await expect(app.field('房间模板')).toHaveValue('阁楼')
   await app.fill({ 房间模板: '大阁楼' })
-  await app.fault('room.editRoomTemplate', { lost: true })
-  await app.fault('room.roomTemplateInfo', { code: 500 })
+  await app.mockReply('room.editRoomTemplate', { lost: true })
+  await app.mockReply('room.roomTemplateInfo', { code: 500 })
   await app.tap('提交')
   await app.says(/结果未知/)
   await app.tap('提交')
@@ -274,8 +274,8 @@ test("a room with missing fields keeps the others, and one that failed to load c
 }) => {
   const room = { room_name: 301, region_id: '7', room_layer: '3', room_rent: 900, pay_method_y: null }
   const layout = { room_num: 10, hall_num: 1, room_type: '10室1厅' }
-  await app.fault('room.getRoomInfo', { data: null })
-  await app.fault('room.getRoomInfo', {
+  await app.mockReply('room.getRoomInfo', { data: null })
+  await app.mockReply('room.getRoomInfo', {
     data: { ...room, ...layout, picture: null, facilities_info: '', room_desc: null },
   })
   await app.start('pages/realbox/editing_room?property_id=458&room_id=1', landlord, 'owner')
@@ -313,7 +313,7 @@ test("a room can't be saved before its template has loaded", async ({ app }) => 
 test('a floor whose number is text is not added twice, and its new rooms continue the numbering', async ({
   app,
 }) => {
-  await app.fault('room.roomLayerInfo', { data: [{ room_layer: '1', room_num: '5' }] })
+  await app.mockReply('room.roomLayerInfo', { data: [{ room_layer: '1', room_num: '5' }] })
   await app.start('pages/roombox/addmultiplerooms?property_id=458', landlord, 'owner')
   await app.tap('添加新楼层', '1层', '确认')
   await app.says('已有1层')
@@ -348,7 +348,7 @@ test('the room filter drops an unfinished choice, and is reset for another prope
 
   // The default building and floor come without a value.
   const floors = [{ value: '', name: '默认楼层', child: [] }]
-  await app.fault('room.regionRoomData', { data: [{ value: '', name: '默认楼栋', child: floors }] })
+  await app.mockReply('room.regionRoomData', { data: [{ value: '', name: '默认楼栋', child: floors }] })
   await bar.first().click()
   await app.tap('梧桐里小院')
   await bar.nth(1).click()
@@ -356,8 +356,8 @@ test('the room filter drops an unfinished choice, and is reset for another prope
   expect(await queryAfter(entry('全部房间').click())).toMatchObject({ region_id: '0', room_layer: '0' })
   await expect(bar.nth(1)).toHaveText('默认楼栋 默认楼层 全部房间')
 
-  await app.fault('room.getRoomList', { code: 500, msg: '房间暂不可查' })
-  await app.fault('property.roomStatistics', { code: 500 })
+  await app.mockReply('room.getRoomList', { code: 500, msg: '房间暂不可查' })
+  await app.mockReply('property.roomStatistics', { code: 500 })
   await bar.first().click()
   expect(await queryAfter(app.tap('柳岸青年公寓'))).toMatchObject({ region_id: '' })
   await expect(bar.nth(1)).toHaveText('全部房间')

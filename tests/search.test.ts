@@ -21,7 +21,7 @@ test('a search shows all kinds of matching records, and a result opens its page'
   await app.says('未搜索到数据')
   await expect(app.top.getByRole('heading', { level: 2 })).toHaveCount(0)
 
-  await app.fault('property.globalSearch', { code: 500, msg: '搜索暂不可用' })
+  await app.mockReply('property.globalSearch', { code: 500, msg: '搜索暂不可用' })
   await search('澄湖公寓')
   await expect(app.top.getByRole('alert')).toContainText('搜索暂不可用')
   await app.tap('点击重试')

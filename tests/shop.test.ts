@@ -137,7 +137,7 @@ for (const [what, fault, message] of [
   test(`no second order is created after a response that was ${what}`, async ({ app }) => {
     const orders = app.requestsTo('createOrder')
     await startBooking(app, '插座')
-    await app.fault('shop.purchaseCommitOrder', fault)
+    await app.mockReply('shop.purchaseCommitOrder', fault)
     await app.tap('立即购买')
     await app.says(message)
     await app.tap('立即购买')
@@ -167,7 +167,7 @@ test("an order that may have been paid can't be paid again until the list has re
   await app.tap('立即支付')
   await payOutside(app.page, '支付', () => app.tap('在浏览器中支付'))
   await app.tap('取消支付')
-  await app.fault('shop.OrderList', { code: 500, msg: '系统繁忙' })
+  await app.mockReply('shop.OrderList', { code: 500, msg: '系统繁忙' })
   await app.top.getByLabel('返回').click()
   await expect(app.top).toContainText('系统繁忙')
   await expect(app.button('去付款')).toBeDisabled()
@@ -187,7 +187,7 @@ test('a sold-out variant is not ordered at the base price', async ({ app }) => {
 test('an unpaid order is cancelled, unless the service refuses', async ({ app }) => {
   await app.start('pages/shopbox/order/orderlist', '13800000001', 'owner')
   const cards = app.top.locator('article')
-  await app.fault('shop.delOrder', { code: 400 })
+  await app.mockReply('shop.delOrder', { code: 400 })
   for (const [message, left] of [
     ['取消失败!', 5],
     ['取消成功!', 4],
@@ -202,7 +202,7 @@ test('an unpaid order is cancelled, unless the service refuses', async ({ app })
 test('an address is made the default, edited and deleted, and refusals are shown', async ({ app }) => {
   await app.start('pages/shopbox/address/shipaddre', '13800000001', 'owner')
   const chosen = app.top.locator('section.card', { has: app.page.locator('[aria-pressed=true]') })
-  await app.fault('shop.DefaultAddress', { code: 400, msg: '暂不可设置' })
+  await app.mockReply('shop.DefaultAddress', { code: 400, msg: '暂不可设置' })
   await app.tap('默认地址')
   await app.says('暂不可设置')
   await app.tap('默认地址')
@@ -215,7 +215,7 @@ test('an address is made the default, edited and deleted, and refusals are shown
   await app.tap('确认编辑')
   await expect(chosen).toContainText('何雨桐')
 
-  await app.fault('shop.delAddress', { code: 400, msg: '暂不可删除' })
+  await app.mockReply('shop.delAddress', { code: 400, msg: '暂不可删除' })
   for (const message of ['暂不可删除', '删除成功']) {
     await app.tap('删除')
     await app.answer('确定')
@@ -286,7 +286,7 @@ test('a service fee is not paid twice from its own page', async ({ app, page }) 
   await app.answer('确定')
   await payOutside(page, '支付', () => app.tap('在浏览器中支付'))
   await app.tap('取消支付')
-  await app.fault('servicebill.serviceBillList', { code: 500, times: 2 })
+  await app.mockReply('servicebill.serviceBillList', { code: 500, times: 2 })
   await app.top.getByLabel('返回').click()
   await expect(app.top.getByText('点击重试')).toBeVisible()
   await expect(app.button('立即结算')).toBeHidden()
@@ -301,12 +301,12 @@ const refusal = { code: 500, msg: '账单已支付或已失效' }
 test('after a refused payment, only the bills that are still due are paid', async ({ app }) => {
   const bill = (id: number, amount: string) => ({ id, amount, status: 0 })
   const list = [bill(-1, '0.10'), bill(-2, '0.20')]
-  await app.fault('servicebill.serviceBillList', { data: { list } })
+  await app.mockReply('servicebill.serviceBillList', { data: { list } })
   await app.start('pages/service_he/index?qfuflg=1', '13800000008', 'owner')
   await app.tap('全选', '立即结算')
   await expect(app.top.getByText('￥0.30')).toBeVisible()
-  await app.fault('servicebill.createPay', refusal)
-  await app.fault('servicebill.serviceBillList', { data: { list: [bill(-2, '0.20')] }, times: 2 })
+  await app.mockReply('servicebill.createPay', refusal)
+  await app.mockReply('servicebill.serviceBillList', { data: { list: [bill(-2, '0.20')] }, times: 2 })
   await app.tap('确认支付')
   await app.says(refusal.msg)
   await expect(app.top.getByText('￥0.20')).toBeVisible()
@@ -316,16 +316,18 @@ test('after a refused payment, only the bills that are still due are paid', asyn
 test('a fee that was paid meanwhile is not offered again', async ({ app }) => {
   await app.start('pages/index/servicefee_pay', '13800000008', 'owner')
   await expect(app.button('确认支付')).toBeEnabled()
-  await app.fault('servicebill.serviceBillSubmitPay', refusal)
-  await app.fault('servicebill.checkUnpaidBill', { data: { amount: '0.00' } })
+  await app.mockReply('servicebill.serviceBillSubmitPay', refusal)
+  await app.mockReply('servicebill.checkUnpaidBill', { data: { amount: '0.00' } })
   await app.tap('确认支付')
   await expect(app.top.getByText('暂无待缴账单')).toBeVisible()
 })
 
 test('all bills can be selected, even beyond the first page', async ({ app }) => {
   const list = Array.from({ length: 115 }, (_, index) => ({ id: -1 - index, amount: '0.10', status: 0 }))
-  await app.fault('servicebill.serviceBillList', { data: { list } })
-  await app.fault('servicebill.serviceBillList', { data: { list: [{ id: 1, amount: 0.2, status: '0' }] } })
+  await app.mockReply('servicebill.serviceBillList', { data: { list } })
+  await app.mockReply('servicebill.serviceBillList', {
+    data: { list: [{ id: 1, amount: 0.2, status: '0' }] },
+  })
   await app.start('pages/service_he/index?qfuflg=1', '13800000008', 'owner')
   await app.tap('全选')
   await expect(app.top.getByText('金额：11.50')).toBeVisible()

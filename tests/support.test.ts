@@ -122,8 +122,8 @@ test('a tap on a contact copies it', async ({ app, page, context }) => {
 })
 
 test('each part of the service centre shows its own error', async ({ app }) => {
-  await app.fault('business.faqList', { code: 500, msg: '服务繁忙' })
-  await app.fault('business.operateGuideList', { data: null })
+  await app.mockReply('business.faqList', { code: 500, msg: '服务繁忙' })
+  await app.mockReply('business.operateGuideList', { data: null })
   await app.start('pages/servicebox/index', '13800000003', 'tenant')
   const questions = app.top.locator('.card', { hasText: '常见问题' })
   await expect(questions).toContainText('服务繁忙')
@@ -133,16 +133,16 @@ test('each part of the service centre shows its own error', async ({ app }) => {
 })
 
 test('feedback types that were refused or missing can be loaded again', async ({ app }) => {
-  await app.fault('feedback.getFeedbackType', { code: 500 })
+  await app.mockReply('feedback.getFeedbackType', { code: 500 })
   await app.start('pages/user/feedbackbox/feedback', '13800000003', 'tenant')
-  await app.fault('feedback.getFeedbackType', { data: null })
+  await app.mockReply('feedback.getFeedbackType', { data: null })
   await app.field('加载失败，点击重试').click()
   await app.field('暂无数据').click()
   await expect(app.field('反馈类型')).toHaveValue('功能建议')
 })
 
 test('opening an article raises its read count by one, even if the count is text', async ({ app, page }) => {
-  await app.fault('business.getNewsList', { data: { list: [{ id: 1, title: '新闻', click: '12' }] } })
+  await app.mockReply('business.getNewsList', { data: { list: [{ id: 1, title: '新闻', click: '12' }] } })
   await app.start('pages/user/notice/newslist', '13800000003', 'tenant')
   await app.top.locator('.article').click()
   await expect(page).toHaveURL(/newsdata/)

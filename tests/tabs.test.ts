@@ -55,7 +55,7 @@ test('a single property is shown with its dashboard until it is deleted', async 
 
   await app.tap('更多', '删除物业')
   await app.says('您确定要删除小院物业吗？')
-  await app.fault('property.propertyList', { code: 500 })
+  await app.mockReply('property.propertyList', { code: 500 })
   await app.answer()
   await expect(app.button('更多')).toBeDisabled()
   await app.tap('点击重试')
@@ -82,7 +82,7 @@ test('each lock and gate of a resident opens the right page', async ({ app, page
 test('after going back, the list of locks reloads as many pages as before', async ({ app, page }) => {
   const locks = Array.from({ length: 20 }, (_, index) => ({ id: index + 1, lock_name: `${index + 1}号锁` }))
   for (const list of [locks.slice(0, 15), locks.slice(15)])
-    await app.fault('tenantlink.doorLockList', { data: { list } })
+    await app.mockReply('tenantlink.doorLockList', { data: { list } })
   await app.start('pages/index/real', '13800000003', 'tenant')
   await app.top.getByText('15号锁').scrollIntoViewIfNeeded()
   await app.tap('18号锁')
@@ -97,7 +97,7 @@ test("a tab with an expired login offers to log in, and the user's data is remov
   const dot = page.locator('.tab-icon.dot')
   await expect(dot).toBeVisible()
   await page.evaluate(() => localStorage.setItem('search_kwd', '["账单"]'))
-  await app.fault('property.propertyList', { code: 1004 })
+  await app.mockReply('property.propertyList', { code: 1004 })
   await page.getByRole('button', { name: '物业', exact: true }).click()
   await app.says('你处于未登录状态，是否前往登录？')
   await app.answer('取消')
@@ -112,7 +112,7 @@ test("a tab with an expired login offers to log in, and the user's data is remov
 test('after another user has logged in, nothing of the previous one is shown', async ({ app, page }) => {
   await app.start('', '13800000003', 'tenant')
   await expect(app.top.getByText('A座-8层-806').first()).toBeVisible()
-  await app.fault('user.getUserInfo', { code: 1004 })
+  await app.mockReply('user.getUserInfo', { code: 1004 })
   await page.getByRole('button', { name: '消息', exact: true }).click()
   await app.answer('取消')
   await page.getByRole('button', { name: '我的', exact: true }).click()
@@ -145,7 +145,7 @@ test('a browser tab restarts when somebody else has logged in from another tab',
   await expect(app.title).toHaveText('报修列表')
 
   await page.goBack()
-  await app.fault('user.getUserInfo', { code: 1004 })
+  await app.mockReply('user.getUserInfo', { code: 1004 })
   await page.getByRole('button', { name: '消息', exact: true }).click()
   await app.says(/是否前往登录/)
   await otherTab.restart('', '13800000003', 'tenant')
@@ -154,7 +154,7 @@ test('a browser tab restarts when somebody else has logged in from another tab',
 })
 
 test('the shop opens without its adverts, and finds goods by category and keyword', async ({ app, page }) => {
-  await app.fault('base.getAdList', { code: 500 })
+  await app.mockReply('base.getAdList', { code: 500 })
   await app.start('pages/index/shop_index', '13800000003', 'tenant')
   const goods = app.top.locator('.goods h3')
   await expect(goods.first()).toBeVisible()

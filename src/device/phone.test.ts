@@ -99,7 +99,7 @@ test('a message is shown if a picture could not be saved or shared, unless the u
   expect([await shareImage(image, '码'), takeToasts()]).toEqual([false, ['分享失败，请截屏分享']])
 })
 
-test('a photo of a document leaves no file on the phone', async () => {
+test('a photo taken with the camera leaves no file on the phone', async () => {
   setupStorage(localStorage)
   plugin.getPhoto.mockResolvedValue({ base64String: btoa('photo') })
   const [photo] = await pickImages(1)

@@ -27,7 +27,7 @@ interface Options {
   /** Show no message if there is no response. */
   quiet?: boolean
   /** Treat a missing response as an ordinary failure: trying again does no harm, as with a login. */
-  failsWhenLost?: boolean
+  safeToRetry?: boolean
   /** See `$https.postIdempotent`. */
   idempotent?: boolean
   /** How long to wait for the response, in milliseconds. */
@@ -105,7 +105,7 @@ export function onMutationFailed(reload: () => unknown) {
 async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, options: Options = {}) {
   // The path is empty if its id was missing (see `$api`).
   if (!path) return { code: 400, msg: '页面信息有误，请返回重试', data: undefined as T }
-  const isMutation = verb !== 'GET' && verb !== 'UPLOAD' && !options.failsWhenLost
+  const isMutation = verb !== 'GET' && verb !== 'UPLOAD' && !options.safeToRetry
   // Only these requests do harm if they are sent twice.
   const isAddition = isMutation && verb === 'POST' && !options.idempotent
   const request = requestKey(path, data ?? {}, options.dedupeKey)

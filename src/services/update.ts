@@ -20,7 +20,7 @@ interface Update {
 export async function findUpdate({ quiet = false } = {}) {
   const sent = { app_version: installedVersion(), os: platform }
   const { code, msg, data } = await $https.post<Maybe<Update>>($api.base.checkUpdate, sent, {
-    failsWhenLost: true,
+    safeToRetry: true,
     quiet,
   })
   if (code !== 200) return quiet ? undefined : void toast(msg)

@@ -27,6 +27,6 @@ export function useDeletion(
   const { busy, submit } = useSubmit()
   const options = typeof what === 'string' ? { ...deleteOptions(what), delay: 1500 } : what
   const remove = () =>
-    submit({ tone: 'danger', ...options, send: () => $https.delete(path), events, next: () => back() })
+    submit({ tone: 'danger', ...options, send: () => $https.delete(path), events, onFinished: () => back() })
   return { busy, remove }
 }

@@ -25,7 +25,7 @@ export function useEditor<T>({ id, title, detail, onLoaded, check, add, edit }: 
 
   const { busy, submit } = useSubmit()
   const options = id ? { success: '编辑成功', ...edit } : { success: '添加成功', ...add }
-  const save = () => submit({ check, delay: 1500, next: () => back(), ...options })
+  const save = () => submit({ check, delay: 1500, onFinished: () => back(), ...options })
 
   return reactive({ record, busy, save })
 }

@@ -29,32 +29,32 @@ test('the first missing value is reported and nothing is sent; 0 is a value', ()
   expect([toasts(), send.mock.calls.length]).toEqual([['b'], 0])
 })
 
-test('a submission waits for uploads, sends once, shows the result, emits its events and runs `next`', async () => {
+test('a submission waits for uploads, sends once, shows the result, emits its events and runs `onFinished`', async () => {
   const { result, page, close } = runOnTestPage(useSubmit)
   const heard = vi.fn()
   const stop = subscribe('saved', heard)
-  const next = vi.fn()
+  const onFinished = vi.fn()
   const send = vi.fn(() => reply(200, '保存成功'))
   let picture = ''
   const upload = new Promise<void>((resolve) => setTimeout(resolve, 500))
   page.pending.add(upload.then(() => (picture = 'a.jpg')))
 
   const check = () => firstMissing([picture, '请上传图片'])
-  const submission = { check, send, events: ['saved'] as const, next }
+  const submission = { check, send, events: ['saved'] as const, onFinished }
   result.submit(submission)
   result.submit(submission)
   await vi.advanceTimersByTimeAsync(400)
   expect([send.mock.calls.length, messages.mask.value]).toEqual([0, 'loading'])
   await vi.advanceTimersByTimeAsync(100)
   expect([send.mock.calls.length, messages.mask.value, toasts()]).toEqual([1, undefined, ['保存成功']])
-  expect([heard.mock.calls.length, next.mock.calls.length, result.busy.value]).toEqual([0, 0, true])
+  expect([heard.mock.calls.length, onFinished.mock.calls.length, result.busy.value]).toEqual([0, 0, true])
   await vi.advanceTimersByTimeAsync(1000)
-  expect([heard.mock.calls.length, next.mock.calls.length, result.busy.value]).toEqual([1, 1, false])
+  expect([heard.mock.calls.length, onFinished.mock.calls.length, result.busy.value]).toEqual([1, 1, false])
 
   result.submit(submission)
   close()
   await vi.advanceTimersByTimeAsync(1000)
-  expect([heard.mock.calls.length, next.mock.calls.length, page.isFinished]).toEqual([2, 1, false])
+  expect([heard.mock.calls.length, onFinished.mock.calls.length, page.isFinished]).toEqual([2, 1, false])
   stop()
 })
 
@@ -63,22 +63,22 @@ test.each([
   ['no answer', () => Promise.reject(new NoResponseError()), []],
 ])('after %s the mask is gone and the button works again', async (_, send, told) => {
   const { result } = runOnTestPage(useSubmit)
-  const next = vi.fn()
-  await result.submit({ send, next }).catch((error) => expect(error).toBeInstanceOf(NoResponseError))
+  const onFinished = vi.fn()
+  await result.submit({ send, onFinished }).catch((error) => expect(error).toBeInstanceOf(NoResponseError))
   expect([toasts(), messages.mask.value, result.busy.value]).toEqual([told, undefined, false])
   await vi.advanceTimersByTimeAsync(5000)
-  expect(next).not.toHaveBeenCalled()
+  expect(onFinished).not.toHaveBeenCalled()
 })
 
-test('after a lost response the events are emitted, but `next` does not run', async () => {
-  const [heard, next] = [vi.fn(), vi.fn()]
+test('after a lost response the events are emitted, but `onFinished` does not run', async () => {
+  const [heard, onFinished] = [vi.fn(), vi.fn()]
   const stop = subscribe('saved', heard)
   const send = () => Promise.reject(new UnknownOutcomeError())
   await runOnTestPage(useSubmit)
-    .result.submit({ send, events: ['saved'], next })
+    .result.submit({ send, events: ['saved'], onFinished })
     .catch(NoResponseError.ignore)
   await vi.advanceTimersByTimeAsync(5000)
-  expect([heard.mock.calls.length, next.mock.calls.length]).toEqual([1, 0])
+  expect([heard.mock.calls.length, onFinished.mock.calls.length]).toEqual([1, 0])
   stop()
 })
 
@@ -91,16 +91,16 @@ test('a refused upload shows the reason and stops the submission that waited for
   expect([toasts(), send.mock.calls.length, result.busy.value]).toEqual([['图片过大'], 0, false])
 })
 
-test('if another page is in front, `next` runs once when the page is shown again', async () => {
+test('if another page is in front, `onFinished` runs once when the page is shown again', async () => {
   const { result, page } = runOnTestPage(useSubmit)
-  const next = vi.fn()
-  await result.submit({ send: () => reply(200, '删除成功'), next })
+  const onFinished = vi.fn()
+  await result.submit({ send: () => reply(200, '删除成功'), onFinished })
   openPage('test' as never, { above: true })
   runShownHooks(undefined, page)
   await vi.advanceTimersByTimeAsync(1000)
-  expect(next).not.toHaveBeenCalled()
+  expect(onFinished).not.toHaveBeenCalled()
   back()
   runShownHooks(page, undefined)
   runShownHooks(page, page)
-  expect(next).toHaveBeenCalledOnce()
+  expect(onFinished).toHaveBeenCalledOnce()
 })

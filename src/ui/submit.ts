@@ -25,17 +25,17 @@ export interface Submission<T> extends Preparation {
   onError?: (reply: ApiReply<T>) => void
   /** Runs if there was no response, so that the service may have done it. The user has been told. */
   onUnknownOutcome?: () => void
-  /** Milliseconds from the success message to `next`; by default 1000 if there is a `next`, otherwise 0. */
+  /** Milliseconds from the success message to `onFinished`; by default 1000 if there is a `onFinished`, otherwise 0. */
   delay?: number
-  /** Emitted just before `next`, and also if there was no response. */
+  /** Emitted just before `onFinished`, and also if there was no response. */
   events?: readonly EventName[]
   /** Emit the events together with the success message instead. */
   eventsAtOnce?: boolean
   /** Runs after `delay`, mostly to go back. If another page is in front, it waits until this one is shown again. */
-  next?: (data: T) => void
+  onFinished?: (data: T) => void
 }
 
-/** Submits a form or an action, one at a time. `busy` stays true until the request has failed or `next` runs. */
+/** Submits a form or an action, one at a time. `busy` stays true until the request has failed or `onFinished` runs. */
 export function useSubmit() {
   const page = usePage()
   const afterDelay = useResumableTimeout()
@@ -67,7 +67,7 @@ export function useSubmit() {
   }
 
   async function submit<T>({ mask, events = [], ...submission }: Submission<T>) {
-    const { delay = submission.next ? 1000 : 0 } = submission
+    const { delay = submission.onFinished ? 1000 : 0 } = submission
     if (busy.value || isClosed) return
     busy.value = true
     let isAccepted = false
@@ -80,14 +80,14 @@ export function useSubmit() {
       }
       isAccepted = true
       toast(submission.success ?? reply.msg, { icon: 'success' })
-      page.isFinished = !!submission.next
+      page.isFinished = !!submission.onFinished
       if (submission.eventsAtOnce) emitAppEvent(events)
       const finish = () => {
         busy.value = false
         if (!submission.eventsAtOnce) emitAppEvent(events)
         page.isFinished = false
       }
-      afterDelay(delay, () => submission.next?.(reply.data), finish)
+      afterDelay(delay, () => submission.onFinished?.(reply.data), finish)
       if (!isClosed) submission.onSuccess?.(reply.data)
     } catch (error) {
       if (error instanceof UnknownOutcomeError) {

@@ -21,7 +21,7 @@ export function useStoredPart(onLoaded: (bill: BillDetail) => void, manual = fal
     return $https.put($api.bill.editBill(bill_id), part(bill.data))
   }
   const save = (part: (bill: BillDetail) => object) =>
-    submit({ send: () => send(part), delay: 800, events: billEvents.edited, next: () => back() })
+    submit({ send: () => send(part), delay: 800, events: billEvents.edited, onFinished: () => back() })
 
   return { bill, busy, save }
 }

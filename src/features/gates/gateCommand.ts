@@ -81,7 +81,7 @@ interface Steps {
   check?: () => string | undefined
   start: DeviceCommand['start']
   /** Runs 1500 ms after the success message, mostly to go back. */
-  next?: () => void
+  onFinished?: () => void
 }
 
 /** Runs a page's commands to a gate, one at a time, and shows their results. */
@@ -91,8 +91,8 @@ export function useGateCommand() {
   const remote = useRemoteCommand()
   const busy = ref(false)
 
-  /** Resolves with whether `next` will run; `busy` stays true until then. */
-  async function carryOut(command: GateCommand, { check, start, next }: Steps) {
+  /** Resolves with whether `onFinished` will run; `busy` stays true until then. */
+  async function carryOut(command: GateCommand, { check, start, onFinished }: Steps) {
     if (!(await prepare({ ...command, check }))) return false
     const { notice, events = [] } = command
     const outcome = await remote.run({
@@ -106,8 +106,8 @@ export function useGateCommand() {
     const { text, isGood, isDone } = describeOutcome(command, outcome)
     toast(text, { icon: isGood ? 'success' : undefined })
     if (isUnknown(outcome)) emitAppEvent(events)
-    if (!isDone || !next) return false
-    later(1500, next, () => {
+    if (!isDone || !onFinished) return false
+    later(1500, onFinished, () => {
       busy.value = false
       emitAppEvent(events)
     })

@@ -37,7 +37,7 @@ export function useSubForm<T extends object>(key: string, blank: T, { check, del
       },
       delay,
       onError: () => back(),
-      next: () => back(),
+      onFinished: () => back(),
     })
   return { form, busy, save }
 }

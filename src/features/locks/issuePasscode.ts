@@ -40,7 +40,7 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
       },
       success: '获取成功',
       ...commonOptions,
-      next(issued) {
+      onFinished(issued) {
         clear()
         share(request, textOf(issued?.keyboardPwd), isPublic ? SharedKind.publicLock : request.password_type)
       },
@@ -53,7 +53,7 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
       send: () => $https.post(api.passwordCreate(doorLockId), { ...request, add_type: BY_GATEWAY }),
       success: '设置成功',
       ...commonOptions,
-      next() {
+      onFinished() {
         clear()
         share(request, request.password, SharedKind.custom)
       },

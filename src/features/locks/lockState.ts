@@ -19,7 +19,7 @@ export function useLockState(send: (value: Code) => Promise<ApiReply>, event: Ev
   const { busy, submit } = useSubmit()
   const canSave = computed(() => choice.value !== undefined && !busy.value)
 
-  const save = (value: Code, next?: () => void) =>
+  const save = (value: Code, onFinished?: () => void) =>
     submit({
       mask: '设置中···',
       send: () => send(value),
@@ -27,7 +27,7 @@ export function useLockState(send: (value: Code) => Promise<ApiReply>, event: Ev
       onUnknownOutcome: () => (state.value = ''),
       delay: 1500,
       events: [event],
-      next,
+      onFinished,
     }).finally(() => (choice.value = undefined))
 
   return { state, selected, busy, canSave, save }

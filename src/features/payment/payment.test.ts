@@ -39,10 +39,10 @@ function openPage(...debts: string[]) {
     onPaid,
   }
   const { result, close, page } = runOnTestPage(() => usePayment(options))
-  return { onPaid, close, own: page, payment: result }
+  return { onPaid, close, page, payment: result }
 }
 const created = (data: object) => () => Promise.resolve({ code: 200, msg: '', data })
-const page = `${location.origin}/pay/wapPay/7`
+const payUrl = `${location.origin}/pay/wapPay/7`
 
 /** The service's states of these payments; all others are open. */
 const mockStatuses = (statuses: Record<number, number>) =>
@@ -52,7 +52,7 @@ const mockStatuses = (statuses: Record<number, number>) =>
   })
 
 test.each([
-  ['wechat', { pay_type: 'citic', pay_info: { pay_log_id: 7 } }, page, []],
+  ['wechat', { pay_type: 'citic', pay_info: { pay_log_id: 7 } }, payUrl, []],
   [
     'wechat',
     { pay_type: 'huifu', pay_info: { pay_log_id: 7, scheme_url: 'weixin://pay' } },
@@ -69,7 +69,7 @@ test.each([
   [
     'alipay',
     { pay_type: 'huifu', pay_info: { pay_log_id: 7 } },
-    page,
+    payUrl,
     [expect.stringMatching(/^alipays:.*&qrcode=http/)],
   ],
   ['alipay', {}, undefined, []],
@@ -97,14 +97,14 @@ test('a payment that is complete at once is announced once, and nothing can be p
 })
 
 test('after a payment, a page covered by another one goes on when it is shown again', async () => {
-  const { payment, onPaid, own } = openPage()
+  const { payment, onPaid, page } = openPage()
   await payment.pay('wechat', created({ pay_status: 2 }))
   pages.openPage('test' as never, { above: true })
-  pages.runShownHooks(undefined, own)
+  pages.runShownHooks(undefined, page)
   vi.advanceTimersByTime(1500)
   expect(onPaid).not.toHaveBeenCalled()
   pages.back()
-  pages.runShownHooks(own, undefined)
+  pages.runShownHooks(page, undefined)
   expect(onPaid).toHaveBeenCalledOnce()
 })
 
@@ -146,7 +146,10 @@ test('the unpaid payment is opened again only for the same method and amount', a
   expect(await payWith(false, 'alipay', '30')).toEqual([false, 1])
   expect(await payWith(false, 'wechat', '20')).toEqual([false, 1])
   expect(await payWith(true, 'alipay', '30')).toEqual([true, 2])
-  expect(await payWith(false, 'alipay', '20'), 'the other one may be paid').toEqual([false, 2])
+  expect(
+    await payWith(false, 'alipay', '20'),
+    'the user is asked, since the other payment may have arrived',
+  ).toEqual([false, 2])
   await payWith(undefined, 'alipay', '30')
 
   await payment.pay('alipay', create, { amount: '30' })
@@ -215,7 +218,7 @@ test('after a failed payment, the one before it may still arrive', async () => {
   expect(await payAsked(from, 9)).toBe(true)
 })
 
-test('a payment that the service returns again counts once, and its QR code keeps its age', async () => {
+test('a payment that the service returns again is reported once, and its QR code expires as before', async () => {
   const from = openPage('bill 4')
   await payAsked(from, 7, 20)
   await payAsked(from, 8, 30)

@@ -46,7 +46,7 @@ export function useDeviceSearch(gatewayId: Id) {
     if (isStarting) return
     isStarting = true
     const reply = await $https
-      .post(api.startSearchDevice(gatewayId), {}, { failsWhenLost: true })
+      .post(api.startSearchDevice(gatewayId), {}, { safeToRetry: true })
       .catch(NoResponseError.ignore)
       .finally(loading.show())
     isStarting = false
@@ -62,7 +62,7 @@ export function useDeviceSearch(gatewayId: Id) {
   async function sendStop() {
     clearInterval(timer)
     const reply = await $https
-      .post(api.stopSearchDevice(gatewayId), {}, { failsWhenLost: true, quiet: true })
+      .post(api.stopSearchDevice(gatewayId), {}, { safeToRetry: true, quiet: true })
       .catch(NoResponseError.ignore)
     return !!reply && isCarriedOut(reply)
   }
