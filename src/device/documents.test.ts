@@ -21,5 +21,5 @@ test('a phone opens a document in its viewer, or shows a message if it has none'
   await openDocument('https://rent.example/contract/7')
   expect(open).toHaveBeenLastCalledWith({ path: 'file:///documents/document.pdf' })
   expect(messages.toasts).toMatchObject([{ text: '打开失败' }])
-  expect(messages.notice.value).toBeUndefined()
+  expect(messages.nonBlockingMask.value).toBeUndefined()
 })

@@ -32,7 +32,7 @@ export const messages = {
   /** Text of the blocking loading mask, if shown. */
   mask: computed(() => masks.find((mask) => mask.blocks)?.title),
   /** Text of a loading indicator that doesn't block the page, if shown. */
-  notice: computed(() => masks.find((mask) => !mask.blocks)?.title),
+  nonBlockingMask: computed(() => masks.find((mask) => !mask.blocks)?.title),
   question: shallowRef<Question & { id: number; answer: (confirmed: boolean) => void }>(),
 }
 

@@ -77,12 +77,12 @@ const requests = new WeakMap<object, string>()
  * before it is sent again.
  */
 export function markPending(reply: object) {
-  const request = requests.get(reply)
-  if (request) $SysCache.put(request, true, DAY)
+  const key = requests.get(reply)
+  if (key) $SysCache.put(key, true, DAY)
 }
 export function clearPending(reply: object) {
-  const request = requests.get(reply)
-  if (request) $SysCache.remove(request)
+  const key = requests.get(reply)
+  if (key) $SysCache.remove(key)
 }
 
 /** Ids that say what something is added to. Other ids are chosen in a form and may differ in a second attempt. */
@@ -108,22 +108,23 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
   const isMutation = verb !== 'GET' && verb !== 'UPLOAD' && !options.safeToRetry
   // Only these requests do harm if they are sent twice.
   const isAddition = isMutation && verb === 'POST' && !options.idempotent
-  const request = requestKey(path, data ?? {}, options.dedupeKey)
-  const isRepeated = isAddition && $SysCache.get(request)
+  const key = requestKey(path, data ?? {}, options.dedupeKey)
+  const isRepeated = isAddition && $SysCache.get(key)
+  // For the caller, a repetition that the user declines is like a request without a response.
   if (isRepeated && !(await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？')))
     throw new NoResponseError()
 
   const { token } = session
   const isOnline = navigator.onLine
   // Stored before sending, in case the app is closed while it waits.
-  if (isAddition && isOnline) $SysCache.put(request, true, DAY)
+  if (isAddition && isOnline) $SysCache.put(key, true, DAY)
   const text = await fetchText(verb, $config.APIHOST + path, data, options.timeout)
   const reply = text === undefined ? undefined : readReply<T>(text)
   if (reply) {
     if (isAddition) {
       // A refused repetition doesn't tell whether the first attempt succeeded, so the key is kept.
-      if (!isRepeated || reply.code === 200) $SysCache.remove(request)
-      requests.set(reply, request)
+      if (!isRepeated || reply.code === 200) $SysCache.remove(key)
+      requests.set(reply, key)
     }
     if (LOGIN_EXPIRED.includes(reply.code)) endLogin(token, verb)
     else if (isMutation && reply.code !== 200) emitAppEvent('mutationFailed')

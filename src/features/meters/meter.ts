@@ -58,7 +58,7 @@ export const meterKinds = {
     on: '通电中',
     off: '断电中',
     switchWords: { on: '通电', off: '断电' },
-    use: '用电',
+    usageWord: '用电',
   },
   water: {
     type: '2',
@@ -69,7 +69,7 @@ export const meterKinds = {
     on: '开阀中',
     off: '关阀中',
     switchWords: { on: '开阀', off: '关阀' },
-    use: '用水',
+    usageWord: '用水',
   },
 }
 export type MeterKind = keyof typeof meterKinds
