@@ -5,6 +5,12 @@ import type { Fault } from '../stand-in/faults'
 import { shift, shiftClock } from './day.js'
 
 export { expect }
+declare global {
+  interface Window {
+    isGoingBack?: boolean
+  }
+}
+
 type Mobile = (typeof accounts)[number]['mobile']
 export type Side = 'owner' | 'tenant'
 
@@ -222,6 +228,14 @@ export class App {
 export const test = base.extend<{ app: App }>({
   context: async ({ context }, use) => {
     await context.addInitScript(shiftClock, shift)
+    await context.addInitScript(() => {
+      const go = history.go.bind(history)
+      history.go = (steps) => {
+        window.isGoingBack = true
+        go(steps)
+      }
+      addEventListener('popstate', () => (window.isGoingBack = false))
+    })
     await use(context)
   },
   page: async ({ page }, use) => {
@@ -231,6 +245,12 @@ export const test = base.extend<{ app: App }>({
       await page.waitForTimeout(500)
       return goBack(options)
     }
+    // After a page has closed, the app goes back in the browser's history. Loading anything before that has ended would
+    // stop it, and a reload would open the closed page again.
+    const historySettled = () => page.waitForFunction(() => !window.isGoingBack)
+    const [goto, reload] = [page.goto.bind(page), page.reload.bind(page)]
+    page.goto = (...args) => historySettled().then(() => goto(...args))
+    page.reload = (...args) => historySettled().then(() => reload(...args))
     await use(page)
     // A request that the test intercepts may still be running.
     await page.unrouteAll({ behavior: 'ignoreErrors' })
