@@ -104,6 +104,7 @@ test.each([
 test('a stored contract keeps values that no picker offers, and gets defaults only for missing ones', () => {
   const stored = {
     bill_generate_day: 31,
+    pay_method_f: 1,
     pay_method_y: 0,
     increase_year: '1',
     increase_rate: '3',

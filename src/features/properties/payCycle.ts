@@ -26,10 +26,10 @@ export const payCycles = [
   ],
 ]
 
-/** The codes of two picker columns; empty if not set. A second code of 0 is a value, unless the first is 0, too. */
+/** The codes of two picker columns; empty if not set. A 0 is a value only beside another code. */
 export function pickedPair(first: Maybe<Code>, second: Maybe<Code>): [Code, Code] {
-  const codeOf = (code: Maybe<Code>) =>
-    isNothing(code) || (isSame(first, 0) && isSame(code, 0)) ? '' : code!
+  const isSet = [first, second].some((code) => !isNothing(code) && !isSame(code, 0))
+  const codeOf = (code: Maybe<Code>) => (!isSet || isNothing(code) ? '' : code!)
   return [codeOf(first), codeOf(second)]
 }
 
