@@ -8,7 +8,7 @@ import { isSame } from '@/values/option'
 import type { RoomDeviceRecord } from './roomDevice'
 
 /** How long a payment waits for the current balance, in milliseconds. */
-const TIMEOUT = 5000
+const TIMEOUT = 10_000
 
 /**
  * The balance of the device in the page's query. Until it has loaded, the balance in the query is used. `reload`

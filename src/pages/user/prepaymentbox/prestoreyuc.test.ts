@@ -5,7 +5,7 @@ import { mountTestPage } from '@/testing/page'
 import PrestorePage from './prestoreyuc.vue'
 
 /** A payment waits at most this long for the current debt, in milliseconds. */
-const TIMEOUT = 5000
+const TIMEOUT = 10_000
 
 /** Random steps of a landlord who pays off a debt that others may change or pay meanwhile. */
 async function walk(seed: number) {
@@ -22,7 +22,7 @@ async function walk(seed: number) {
   $https.get = (async () => {
     const asked = Date.now()
     const [now, code] = [debt, service === 'refused' ? 500 : 200]
-    const delay = { good: 100, refused: 100, slow: pick([3000, 8000]), lost: 60_000 }[service]
+    const delay = { good: 100, refused: 100, slow: pick([3000, 8000, 15_000]), lost: 60_000 }[service]
     await new Promise((resolve) => setTimeout(resolve, delay))
     if (code === 200) told = { debt: now, asked }
     return { code, msg: '服务繁忙', data: { list: [{ id: 7, balance: String(-now) }] } }
@@ -58,7 +58,7 @@ async function walk(seed: number) {
       if (button) tappedAt = Date.now()
       button?.click()
       button?.click()
-      await vi.advanceTimersByTimeAsync(pick([50, 6000]))
+      await vi.advanceTimersByTimeAsync(pick([50, 11_000]))
       if (payments.length > before + 1) wrong.push(`${steps}: two payments`)
     }
     await vi.advanceTimersByTimeAsync(pick([10, 2000, 9000]))
