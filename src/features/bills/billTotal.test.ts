@@ -11,8 +11,8 @@ test.each([
   [['1'], [], ['1.001'], '0.00'],
   [['1.005', '1.005'], ['0.005'], [], '2.03'],
   [['89.83'], [], ['1.005'], '88.82'],
-])('%j with the fees %j and the derates %j come to %s', (parts, fees, derates, total) => {
-  expect(billTotal(parts, entries(fees), entries(derates))).toBe(total)
+])('%j with the fees %j and the discounts %j come to %s', (parts, fees, discounts, total) => {
+  expect(billTotal(parts, entries(fees), entries(discounts))).toBe(total)
 })
 
 test.each([
@@ -20,6 +20,6 @@ test.each([
   ['14.27', entries(['10'], '优惠滞纳金'), '4.27'],
   ['14.27', entries(['10', '4.27'], '优惠滞纳金'), undefined],
   [null, [], undefined],
-])('of a late fee of %s with the derates %j, %s is left to waive', (accruedLateFee, derates, left) => {
-  expect(lateFeeWaiver(accruedLateFee, derates)?.fee_amount).toBe(left)
+])('of a late fee of %s with the discounts %j, %s is left to waive', (accruedLateFee, discounts, left) => {
+  expect(lateFeeWaiver(accruedLateFee, discounts)?.fee_amount).toBe(left)
 })

@@ -1,6 +1,12 @@
 import { describe, expect, test } from 'vitest'
 import { setReading, usageOf, type Reading } from './charge'
-import { checkElectricity, electricityCharge, electricityEntry, savedEntry, storedEntry } from './electricity'
+import {
+  checkElectricity,
+  electricityCharge,
+  electricityEntry,
+  withoutUnusedFigures,
+  storedEntry,
+} from './electricity'
 import { checkWater, fromReading, setWaterFigure, toReading, waterEntry, type WaterFigure } from './water'
 
 test.each([
@@ -89,9 +95,14 @@ describe('electricity', () => {
       service_price: '0.1',
       service_fee_name: '服务费',
     })
-    expect(savedEntry(entry)).toMatchObject({ ...bands, ...service, price: '', service_price: '' })
+    expect(withoutUnusedFigures(entry)).toMatchObject({ ...bands, ...service, price: '', service_price: '' })
     expect(entry.price).toBe('1')
-    const single = savedEntry({ ...entry, electricity_mode: 1, pfjsflg_2: false, service_fee_name: '' })
+    const single = withoutUnusedFigures({
+      ...entry,
+      electricity_mode: 1,
+      pfjsflg_2: false,
+      service_fee_name: '',
+    })
     expect(single).toMatchObject({ ...service, price: '1', price_j: '', use_num_g: '' })
   })
 

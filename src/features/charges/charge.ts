@@ -5,7 +5,7 @@ import type { Id } from '@/values/id'
 import { isNumber, numberOf, positive } from '@/values/money'
 import type { TouBand } from './touBand'
 
-/** An extra fee or a derate in a form. */
+/** An extra fee or a discount in a form. */
 export interface FeeEntry {
   fee_name: string
   fee_amount: Figure

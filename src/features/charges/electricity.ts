@@ -77,7 +77,7 @@ export function checkElectricity(entry: ElectricityEntry) {
 }
 
 /** A copy in which the numbers of the unused mode are empty. */
-export function savedEntry<E extends ElectricityEntry>(entry: E): E {
+export function withoutUnusedFigures<E extends ElectricityEntry>(entry: E): E {
   const unused = allBands.filter((band) => !bandsOf(entry).includes(band))
   const emptied = figures
     .filter((figure) => figure !== 'service_price' || entry.pfjsflg_2)
@@ -93,5 +93,7 @@ export function savedEntry<E extends ElectricityEntry>(entry: E): E {
 export function storedEntry(row: LooseRow = {}) {
   const isKnown = isSame(row.electricity_mode, 1) || isSame(row.electricity_mode, 2)
   const entry = electricityEntry(isKnown ? row : { ...row, ...pickFields(fields, {}) })
-  return savedEntry(hasService(row) ? entry : { ...entry, ...bandFields('service_price', () => '') })
+  return withoutUnusedFigures(
+    hasService(row) ? entry : { ...entry, ...bandFields('service_price', () => '') },
+  )
 }

@@ -95,7 +95,7 @@ export function termsOf(stored: StoredRoom = {}): RoomTerms {
   return { ...terms, room_deposit: sentDeposit(terms) }
 }
 
-export function sentTerms<T extends RoomTerms>({ facilities, ...form }: T) {
+export function formToSend<T extends RoomTerms>({ facilities, ...form }: T) {
   return {
     ...form,
     facilities_id: facilities.id,
