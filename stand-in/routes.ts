@@ -13,7 +13,7 @@ export interface Route {
 /** Endpoints that need no login. */
 const publicEndpoints = /^(base\.(?!uploadFile)|login\.(?!cancellation))/
 
-const httpVerb: Record<string, string> = { UPLOAD: 'POST', NONE: 'GET', PAGE: 'GET' }
+const httpVerb: Record<string, string> = { UPLOAD: 'POST', UNUSED: 'GET', PAGE: 'GET' }
 
 export const routes: Route[] = Object.entries(endpoints).flatMap(([group, keys]) =>
   Object.entries(keys).map(([key, entry]) => {

@@ -1,7 +1,7 @@
 import type { Id } from '@/values/id'
 import { endpoints } from './endpoints'
 
-export type Verb = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'UPLOAD' | 'PAGE' | 'NONE'
+export type Verb = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'UPLOAD' | 'PAGE' | 'UNUSED'
 declare const verb: unique symbol
 /** A path below `APIHOST`, typed with the verb that it may be called with. */
 export type Path<V extends Verb = Verb> = string & { readonly [verb]: V }

@@ -86,7 +86,8 @@ export function meterRow(world: World, meter: Meter) {
   return {
     ...row,
     beilv: kind === 'electric' ? row.beilv : undefined,
-    // "1" means that the meter works through a collector, as all smart meters of the stand-in do.
+    // In these records a water meter's `device_type` isn't its kind: "1" means that it is connected through a collector,
+    // as all smart meters of the stand-in are.
     [kind === 'electric' ? 'newsletter_type' : 'device_type']: meter.is_smart_meter === '1' ? '1' : '',
     collector: collector && { id: collector.id, device_no: collector.device_no },
     roomInfo: room && { id: room.id, full_room_name: fullRoomName(world, room) },

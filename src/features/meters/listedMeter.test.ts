@@ -22,15 +22,15 @@ test.each([
   ['unbound', bound, '', '甲', '离线中', [number, type, '【后付费】']],
   ['all', { ...unread, status: 1, device_status: 7 }, '', '甲', '', [number, type]],
   ['room', bound, '', '甲', '未连接', [number, type, '当前读数：0.00度']],
-] as const)('an electric meter in the list "%s" (%#)', (listing, meter, room, name, text, lines) =>
-  expect(listedMeter('electric', meter, listing)).toMatchObject({ room, name, state: { text }, lines }),
+] as const)('an electric meter in the list "%s" (%#)', (variant, meter, room, name, text, lines) =>
+  expect(listedMeter('electric', meter, variant)).toMatchObject({ room, name, state: { text }, lines }),
 )
 
 test.each([
   ['all', '水表名称：甲'],
   ['room', '甲'],
-] as const)('a water meter in the list "%s" always has reading and charge type', (listing, name) =>
-  expect(listedMeter('water', unread, listing)).toMatchObject({
+] as const)('a water meter in the list "%s" always has reading and charge type', (variant, name) =>
+  expect(listedMeter('water', unread, variant)).toMatchObject({
     name,
     state: { text: '离线中' },
     lines: ['水表编号：12', '水表类型：普通水表【公摊水表】', '当前读数：0.00吨【后付费】'],

@@ -68,12 +68,12 @@ export const repairRequests: Handlers<'tenantlink'> = {
     const { contact_name, contact_number, room_id, repair_item, hope_repair_time, content } = data
     if (![contact_name, contact_number, repair_item, hope_repair_time, content].every(Boolean))
       refuse('请填写完整的报修信息')
-    const homes = tenancies(call).filter(({ status }) => status === '2')
-    const home = homes.find((lease) => String(lease.room_id) === String(room_id)) ?? refuse('房间不存在')
+    const leases = tenancies(call).filter(({ status }) => status === '2')
+    const lease = leases.find((one) => String(one.room_id) === String(room_id)) ?? refuse('房间不存在')
     const repair = add(world, world.repairs, {
       user_id: user.id,
-      property_id: home.property_id,
-      room_id: home.room_id,
+      property_id: lease.property_id,
+      room_id: lease.room_id,
       contact_name,
       contact_number,
       repair_item: Number(repair_item),
