@@ -1,7 +1,7 @@
 import { createApp } from 'vue'
 import App from './App.vue'
 import { setupApp } from './app/setup'
-import { forgetSharedImage } from './device/images'
+import { deleteSharedImage } from './device/images'
 import { setupKeyboard } from './device/keyboard'
 import { setupTapGuard } from './framework/touch'
 import { NoResponseError } from './services/https'
@@ -26,7 +26,7 @@ async function start() {
   app.mount('#app')
   app.config.errorHandler = (error) => error instanceof NoResponseError || console.error(error)
   setupKeyboard()
-  forgetSharedImage()
+  deleteSharedImage()
 }
 
 start().catch((error) => {

@@ -28,6 +28,6 @@ export async function openDocument(url: string) {
 }
 
 /** Deletes the last document at logout. Until then the viewer may still have it open. */
-export async function forgetDocument() {
+export async function deleteOpenedDocument() {
   if (isPhone) await removeCacheFolder(FOLDER)
 }

@@ -159,13 +159,13 @@ export async function shareImage(image: Blob, title: string) {
 }
 
 /** Deletes the shared image, which may show a door code. Not right after sharing: the other app may read it later. */
-export async function forgetSharedImage() {
+export async function deleteSharedImage() {
   if (isPhone) await removeCacheFolder(SHARED_FOLDER)
 }
 
 async function openShareSheet(image: Blob, title: string) {
   const { Share } = await import('@capacitor/share')
-  await forgetSharedImage()
+  await deleteSharedImage()
   const file = await writePhoneFile(image, `${SHARED_FOLDER}/${toFileName(title, image)}`)
   await Share.share({ title, files: [file] })
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
 import { setupStorage } from '@/framework/storage'
-import { forgetSharedImage, pickImages, saveImage, shareImage } from './images'
+import { deleteSharedImage, pickImages, saveImage, shareImage } from './images'
 import { setupKeyboard } from './keyboard'
 import { callPhone, openUrl, openMap } from './links'
 import { currentPosition } from './position'
@@ -113,7 +113,7 @@ test('a shared picture stays only until the next one, or until it is forgotten',
   await shareImage(image, '账单')
   expect(plugin.share).toHaveBeenLastCalledWith({ title: '账单', files: ['file:///shared/账单.png'] })
   expect(files).toEqual(['CACHE/update.apk', 'CACHE/shared/账单.png'])
-  await forgetSharedImage()
+  await deleteSharedImage()
   expect(files).toEqual(['CACHE/update.apk'])
 })
 

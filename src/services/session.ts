@@ -1,4 +1,4 @@
-import { forgetDocument } from '@/device/documents'
+import { deleteOpenedDocument } from '@/device/documents'
 import { ask, relaunch, storage } from '@/framework'
 import { stack, topPage } from '@/framework/stack'
 import type { IdentityRecord, SiteInfo, SmsConfig, UserInfo } from './user'
@@ -41,7 +41,7 @@ export const session = {
     storage.remove('app_token')
     storage.remove('app_user_info')
     storage.remove('hq_gatewayId')
-    forgetDocument()
+    deleteOpenedDocument()
   },
 }
 

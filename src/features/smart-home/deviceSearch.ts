@@ -5,7 +5,7 @@ import { $https, NoResponseError } from '@/services/https'
 import { rowsOf } from '@/values/answer'
 import type { Id } from '@/values/id'
 import type { FoundDevice } from './device'
-import { DOUBLE_TAP, isCarriedOut } from './result'
+import { COMMAND_PAUSE, isCarriedOut } from './result'
 
 const POLL_DELAY = 1500
 
@@ -76,7 +76,7 @@ export function useDeviceSearch(gatewayId: Id) {
   let toggledAt = 0
   /** Ignores the second half of a double tap. */
   function toggle() {
-    if (Date.now() - toggledAt < DOUBLE_TAP) return
+    if (Date.now() - toggledAt < COMMAND_PAUSE) return
     toggledAt = Date.now()
     return isRunning.value ? stop() : start()
   }

@@ -3,8 +3,8 @@ import type { ApiReply } from '@/services/https'
 import type { Code, Maybe } from '@/values/answer'
 import { isSame } from '@/values/option'
 
-/** A gateway may respond within a double tap, so buttons stay disabled for this many milliseconds. */
-export const DOUBLE_TAP = 500
+/** Buttons stay disabled for this many milliseconds after a reply, since a gateway may respond within a double tap. */
+export const COMMAND_PAUSE = 500
 
 /** The reply to a command that the gateway carries out. */
 export type SmartHomeResult = ApiReply<unknown>
