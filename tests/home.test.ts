@@ -106,21 +106,25 @@ test('a resident with an expired login is asked to log in at every return', asyn
 })
 
 const scanRoute = (text: string) => `pages/index/trafe_tation?${new URLSearchParams({ q: text })}`
-const scanned = [
+const scanned: { device: string; text: string; opens: string; isForeign?: true }[] = [
   { device: 'of this landlord', text: 'https://q.cn/?code=DM1001', opens: 'electricitylog' },
   { device: 'of nobody', text: 'https://q.cn/?code=DM2002', opens: 'add_device' },
-  { device: 'of another landlord', text: 'https://q.cn/?code=DM1002', opens: 'yfdevic_data', scannedBy: 9 },
+  {
+    device: 'of another landlord',
+    text: 'https://q.cn/?code=DM1002',
+    opens: 'yfdevic_data',
+    isForeign: true,
+  },
   { device: 'with a number', text: 'https://q.cn/?type=1&no=120000001001', opens: 'yfdevic_data' },
   { device: 'that is not valid', text: 'https://q.cn/?code=DM0000', opens: 'pages/index/index' },
-] as const
-for (const { device, text, opens, ...more } of scanned) {
+]
+for (const { device, text, opens, isForeign } of scanned) {
   test(`scanning a device ${device} opens ${opens}`, async ({ app }) => {
-    await app.start(scanRoute(text), 'scannedBy' in more ? '13800000009' : '13800000001', 'owner')
+    await app.start(scanRoute(text), isForeign ? '13800000009' : '13800000001', 'owner')
     await app.answer()
     await expect(app.top).toHaveAttribute('data-page', new RegExp(`${opens}$`))
-    expect(await app.stored('user_shenfId')).toEqual({
-      identityName: 'scannedBy' in more ? 'tenant' : 'owner',
-    })
+    // After scanning another landlord's device, the user continues as a resident.
+    expect(await app.stored('user_shenfId')).toEqual({ identityName: isForeign ? 'tenant' : 'owner' })
   })
 }
 

@@ -5,15 +5,15 @@ import { first, seededWorld } from './visit'
 
 const world = seededWorld()
 /** The lease of the resident with prepaid meters. */
-const home = first(
+const lease = first(
   world.contracts,
   (lease) => lease.status === '2' && lease.lessee_info[0]?.mobile === '13800000004',
 )
-const homeMeter = (kind: 'electric' | 'water') => first(world.meters, { kind, room_id: home.room_id })
-const spare = (device_name: string) => first(world.meters, { device_name, property_id: home.property_id })
+const homeMeter = (kind: 'electric' | 'water') => first(world.meters, { kind, room_id: lease.room_id })
+const spare = (device_name: string) => first(world.meters, { device_name, property_id: lease.property_id })
 const electricPage = (id: number) => `pages/smartyjbox/electricitylog?electric_meter_id=${id}`
 const waterPage = (id: number) => `pages/smartyjbox/watermeterhe/waterlog?water_meter_id=${id}`
-const ROOM = `pages/smartyjbox/shebeilist?property_id=${home.property_id}&room_id=${home.room_id}`
+const ROOM = `pages/smartyjbox/shebeilist?property_id=${lease.property_id}&room_id=${lease.room_id}`
 const HOME_DEVICES = 'pages/tenantbox/smartyjbox/shebeilist'
 const BALANCES = 'pages/user/prepaymentbox/prepaymentlist'
 
@@ -39,7 +39,7 @@ test('a meter is added, bound, cut off, read and swapped, and its replacement is
   page,
 }) => {
   test.slow()
-  const { property_id } = home
+  const { property_id } = lease
   await app.start(
     `pages/smartyjbox/metercollectorhe/metercollector?tjisbflg=2&property_id=${property_id}`,
     '13800000001',
@@ -155,7 +155,7 @@ test('a meter becomes a shared one, and its cost is split by percentages', async
   await expect(card(app, '绿化用水')).toHaveCount(0)
 })
 
-test('a public meter needs a scheme name even without a property', async ({ app }) => {
+test('a public meter needs a scheme name, also if its property has to be picked', async ({ app }) => {
   const meter = spare('备用水表1')
   await app.mockReply('watermeterhe.getWaterMeterDetail', { data: meter })
   await app.start(waterPage(meter.id), '13800000001', 'owner')
@@ -244,7 +244,7 @@ test('after a refused refund, the current balance is offered', async ({ app, pag
 })
 
 test('a lock is bound from the page of a room, and a search clears the selection', async ({ app, page }) => {
-  await app.start(`pages/realbox/realdeta?room_id=${home.room_id}`, '13800000001', 'owner')
+  await app.start(`pages/realbox/realdeta?room_id=${lease.room_id}`, '13800000001', 'owner')
   await page.getByRole('tab', { name: '门锁' }).click()
   await app.tap('绑定设备')
   await expect(app.title).toHaveText('智能硬件')
@@ -453,7 +453,7 @@ test('a manual reading appears in the list of rooms, which keeps its scroll posi
   })
   await expect(app.title).toHaveText('设备')
 
-  await restartAs(app, 'owner', `pages/smartyjbox/roomwateraddmeter?property_id=${home.property_id}`)
+  await restartAs(app, 'owner', `pages/smartyjbox/roomwateraddmeter?property_id=${lease.property_id}`)
   await app.tap('全部房间', 'B座', '全部房间')
   const room = app.top.locator('.list-row', { hasText: 'B座-5层-502' })
   await expect(async () => {

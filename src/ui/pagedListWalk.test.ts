@@ -6,8 +6,8 @@ import { runOnTestPage } from '@/testing/page'
 import { usePagedList } from './pagedList'
 
 const LIMIT = 2
-/** Longer than any of the random responses takes. */
-const QUIET = 3000
+/** After this many milliseconds, every response has arrived. */
+const SETTLE_TIME = 3000
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
 /** Random steps of a user and of other pages, with responses in any order. */
@@ -36,11 +36,11 @@ async function walk(seed: number) {
     ),
   )
   for (let page = pick([1, 6]); page; page--) {
-    await vi.advanceTimersByTimeAsync(QUIET)
+    await vi.advanceTimersByTimeAsync(SETTLE_TIME)
     list.loadMore()
   }
   const shown = () => list.rows.map(({ id }) => id)
-  const remove = (gone: string) => {
+  const deleteOnService = (gone: string) => {
     for (const all of Object.values(records)) if (all.includes(gone)) all.splice(all.indexOf(gone), 1)
   }
   async function waitAndCheck(time: number) {
@@ -49,7 +49,7 @@ async function walk(seed: number) {
     const { word } = list.query
     expect(new Set(ids).size, `no row appears twice: ${steps}`).toBe(ids.length)
     expect(ids.join(), `no row is another filter's: ${steps}`).not.toContain(word === 'a' ? 'b' : 'a')
-    if (time < QUIET || list.status === 'failed') return
+    if (time < SETTLE_TIME || list.status === 'failed') return
     expect(ids, `none is skipped: ${steps}`).toEqual(records[word].slice(0, ids.length))
   }
 
@@ -76,27 +76,27 @@ async function walk(seed: number) {
       const { length } = shown()
       emitAppEvent('addguard_j')
       expect(list.isStale, 'the rows are disabled').toBe(true)
-      await waitAndCheck(QUIET)
+      await waitAndCheck(SETTLE_TIME)
       expect(shown().length, `the list keeps its length: ${steps}`).toBeGreaterThanOrEqual(length)
     }
     if (step === 'outage') isServiceUp = !isServiceUp
     const chosen = pick(shown())
     if (step === 'delete' && chosen !== undefined) {
       await waitAndCheck(pick([1, 40]))
-      remove(chosen)
+      deleteOnService(chosen)
       await waitAndCheck(pick([1, 40, 200]))
       list.remove(chosen)
       expect(shown(), `what was deleted is gone: ${steps}`).not.toContain(chosen)
     }
-    await waitAndCheck(pick([0, 1, 50, QUIET]))
+    await waitAndCheck(pick([0, 1, 50, SETTLE_TIME]))
   }
 
   isServiceUp = true
   for (let count = 0; count < 20; count++) {
-    await waitAndCheck(QUIET)
+    await waitAndCheck(SETTLE_TIME)
     list.loadMore()
   }
-  await waitAndCheck(QUIET)
+  await waitAndCheck(SETTLE_TIME)
   expect([shown(), list.status, list.isStale], steps.join()).toEqual([
     records[list.query.word],
     'noMore',
