@@ -1,6 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { today, type FeeEntry } from '@/features/charges/charge'
-import { toReading, type HotWaterFee } from '@/features/charges/water'
+import { toFeeInfo, type HotWaterFee } from '@/features/charges/water'
 import { openPage, useHandoff } from '@/framework'
 import { isBlank } from '@/ui/submit'
 import type { Figure } from '@/values/answer'
@@ -57,9 +57,9 @@ export function useBillForm(charges: () => unknown[]) {
 }
 export type BillFormState = ReturnType<typeof useBillForm>
 
-/** The hot water of a new bill, as returned by its own page. */
+/** The hot water charge of a new bill, as returned by its own page. */
 export function useHotWater() {
-  const hotWater = reactive<HotWaterFee>({ hot_water_fee: '', hot_water_fee_info: toReading('hot_water') })
+  const hotWater = reactive<HotWaterFee>({ hot_water_fee: '', hot_water_fee_info: toFeeInfo('hot_water') })
   useHandoff<HotWaterFee>('hot_waterFeeFlgData', (fee) => Object.assign(hotWater, fee))
   return hotWater
 }

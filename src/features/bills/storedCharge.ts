@@ -10,7 +10,7 @@ import type { BillDetail, MeterCharge } from './bill'
 import { billEvents } from './billEvents'
 
 /** For a page that changes one part of the stored bill `bill_id` and saves only that part. */
-export function useStoredPart(onLoaded: (bill: BillDetail) => void, manual = false) {
+export function useStoredBillPart(onLoaded: (bill: BillDetail) => void, manual = false) {
   const { bill_id } = usePage<{ bill_id: string }>().query
   const bill = useRecord<BillDetail>(() => $api.bill.billInfo(bill_id), { onLoaded, manual })
   const { busy, submit } = useSubmit()
@@ -32,7 +32,7 @@ const requestFields = { electricMeterList: 'electricity_fee_list', waterMeterLis
  * Edits the row at `indexnum` of one of the bill's lists and sends the other rows unchanged. For a new row (-1) the
  * bill is loaded only when saving, so that the row is added to the latest list.
  */
-export function useStoredRow<E extends object>(
+export function useStoredBillRow<E extends object>(
   list: keyof typeof requestFields,
   toEntry: (row?: MeterCharge) => E,
 ) {
@@ -40,7 +40,7 @@ export function useStoredRow<E extends object>(
   const isNew = position < 0
   const entry = reactive({ id: '', ...toEntry() }) as E
 
-  const { bill, busy, save } = useStoredPart((bill) => {
+  const { bill, busy, save } = useStoredBillPart((bill) => {
     const row = rowsOf(bill[list])[position]
     if (row) Object.assign(entry, { id: row.id ?? '' }, toEntry(row))
   }, isNew)

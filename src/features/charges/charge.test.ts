@@ -7,7 +7,7 @@ import {
   withoutUnusedFigures,
   storedEntry,
 } from './electricity'
-import { checkWater, fromReading, setWaterFigure, toReading, waterEntry, type WaterFigure } from './water'
+import { checkWater, fromFeeInfo, setWaterFigure, toFeeInfo, waterEntry, type WaterFigure } from './water'
 
 test.each([
   ['100', '150', '50'],
@@ -155,8 +155,8 @@ describe('water', () => {
     )
   })
 
-  test('a reading that is opened again keeps its typed usage and its dates', () => {
-    const reading = {
+  test('a charge that is opened again keeps its typed usage and its dates', () => {
+    const feeInfo = {
       hot_water_price: '3',
       hot_water_fee_start: '10',
       hot_water_fee_end: '15',
@@ -164,8 +164,8 @@ describe('water', () => {
       hot_water_fee_start_date: '2026-05-01',
       hot_water_fee_end_date: '2026-05-31',
     }
-    const entry = fromReading('hot_water', reading)
+    const entry = fromFeeInfo('hot_water', feeInfo)
     expect(entry.amount).toBe('6.00')
-    expect(toReading('hot_water', entry)).toEqual(reading)
+    expect(toFeeInfo('hot_water', entry)).toEqual(feeInfo)
   })
 })

@@ -49,8 +49,8 @@ export function checkWater(row: WaterRow) {
   if (row.start_date > row.end_date) return '抄读结束时间必需大于抄读起始时间'
 }
 
-// A "reading" holds the same numbers under other names, which begin with the kind of water.
-const readingNames = {
+// `water_fee_info` and `hot_water_fee_info` hold a row under other names, which begin with the kind of water.
+const feeInfoNames = {
   price: 'price',
   start_num: 'fee_start',
   end_num: 'fee_end',
@@ -58,28 +58,28 @@ const readingNames = {
   start_date: 'fee_start_date',
   end_date: 'fee_end_date',
 } as const
-const readingFields = Object.entries(readingNames) as [keyof typeof readingNames, string][]
+const feeInfoFields = Object.entries(feeInfoNames) as [keyof typeof feeInfoNames, string][]
 
 type Kind = 'water' | 'hot_water'
-export type WaterReading<K extends Kind> = Record<
-  `${K}_${(typeof readingNames)[keyof typeof readingNames]}`,
+export type WaterFeeInfo<K extends Kind> = Record<
+  `${K}_${(typeof feeInfoNames)[keyof typeof feeInfoNames]}`,
   Figure
 >
 
-export const toReading = <K extends Kind>(kind: K, row = waterRow()) =>
-  Object.fromEntries(readingFields.map(([field, name]) => [`${kind}_${name}`, row[field]])) as WaterReading<K>
+export const toFeeInfo = <K extends Kind>(kind: K, row = waterRow()) =>
+  Object.fromEntries(feeInfoFields.map(([field, name]) => [`${kind}_${name}`, row[field]])) as WaterFeeInfo<K>
 
-export const fromReading = (kind: Kind, reading: Maybe<Record<string, unknown>>) =>
-  waterEntry(Object.fromEntries(readingFields.map(([field, name]) => [field, reading?.[`${kind}_${name}`]])))
+export const fromFeeInfo = (kind: Kind, feeInfo: Maybe<Record<string, unknown>>) =>
+  waterEntry(Object.fromEntries(feeInfoFields.map(([field, name]) => [field, feeInfo?.[`${kind}_${name}`]])))
 
 /** The value under the hand-off key `waterFeeFlgData`. */
 export interface WaterFee {
   water_fee: Figure
-  water_fee_info: WaterReading<'water'>
+  water_fee_info: WaterFeeInfo<'water'>
 }
 
 /** The value under the hand-off key `hot_waterFeeFlgData`. */
 export interface HotWaterFee {
   hot_water_fee: Figure
-  hot_water_fee_info: WaterReading<'hot_water'>
+  hot_water_fee_info: WaterFeeInfo<'hot_water'>
 }
