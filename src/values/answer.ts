@@ -4,7 +4,10 @@
 /** A field that may come as nothing. */
 export type Maybe<T> = T | null | undefined
 
-/** A state, kind or flag. Compare it with `isSame` or `isOn`, or look it up in a table. */
+/**
+ * A state, kind or flag, or a number that stands for something, such as a device or mobile number. Compare it with
+ * `isSame` or `isOn`, or look it up in a table.
+ */
 export type Code = string | number
 
 /** An amount, price, rate, reading or count, as typed or as received. Show it with `figure`, compute with `toBig`. */

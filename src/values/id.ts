@@ -1,2 +1,2 @@
-/** Ids and codes travel sometimes as numbers, sometimes as text. */
+/** A record's id, which the service sends as a number or as text. */
 export type Id = string | number

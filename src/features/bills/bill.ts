@@ -28,7 +28,7 @@ export interface BillRecord extends Period {
   /** 1 online, 2 offline. */
   pay_type?: Maybe<Code>
   overdue_days?: Figure
-  contract?: Maybe<{ mainRentLesseeInfo?: Maybe<{ username?: Maybe<string>; mobile?: Maybe<Id> }> }>
+  contract?: Maybe<{ mainRentLesseeInfo?: Maybe<{ username?: Maybe<string>; mobile?: Maybe<Code> }> }>
 }
 
 type MeterFigure = 'start_num' | 'end_num' | 'use_num' | 'price' | 'service_price'
@@ -37,7 +37,7 @@ type MeterFigure = 'start_num' | 'end_num' | 'use_num' | 'price' | 'service_pric
 export interface MeterCharge
   extends Period, Partial<Record<MeterFigure | `${MeterFigure}_${TouBand}`, Figure>> {
   id?: Maybe<Id>
-  device_no?: Maybe<Id>
+  device_no?: Maybe<Code>
   device_name?: Maybe<string>
   /** 2: each band of the day has figures of its own. */
   electricity_mode?: Maybe<Code>
@@ -103,7 +103,7 @@ export const periodOf = ({ start_date, end_date }: Period) => joined('/', start_
 export const noBillFilter = {
   property_id: '' as Id,
   region_id: '' as Id,
-  room_layer: '' as Id,
+  room_layer: '' as Code,
   room_id: '' as Id,
   type: '',
   year: '',

@@ -1,5 +1,5 @@
 // Shared by the charges for electricity and water. Amounts are exact decimals, and halves are rounded away from zero.
-import { fillForm, textOf, type Figure, type Maybe } from '@/values/answer'
+import { fillForm, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import { formatDate, yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
 import { isNumber, numberOf, positive } from '@/values/money'
@@ -22,7 +22,7 @@ export interface ReadPeriod {
 /** The meter that a row was read from; a row entered by hand has none. */
 export interface RowMeter {
   device_id?: Maybe<Id>
-  device_no?: Maybe<Id>
+  device_no?: Maybe<Code>
   device_name?: Maybe<string>
 }
 

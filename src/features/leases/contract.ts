@@ -42,9 +42,9 @@ export interface ContractRecord extends PayCycle, Partial<Record<Banded<Contract
   bill_payment_day?: Maybe<Code>
   /** The late fee for each day, in per cent of the bill. */
   overdue_fine?: Figure
-  electricity_charge_scheme_id?: Maybe<Code>
-  water_charge_scheme_id?: Maybe<Code>
-  hot_water_charge_scheme_id?: Maybe<Code>
+  electricity_charge_scheme_id?: Maybe<Id>
+  water_charge_scheme_id?: Maybe<Id>
+  hot_water_charge_scheme_id?: Maybe<Id>
   electricity_charge_scheme_info?: Maybe<ContractScheme>
   water_charge_scheme_info?: Maybe<ContractScheme>
   hot_water_charge_scheme_info?: Maybe<ContractScheme>

@@ -2,6 +2,7 @@
 import { isBlank } from '@/ui/submit'
 import { rowsOf, type Code } from '@/values/answer'
 import { formatDate, onServiceClock, yearsFromToday } from '@/values/date'
+import type { Id } from '@/values/id'
 import { isEmptyFigure, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 import type { ContractRecord } from './contract'
@@ -50,7 +51,7 @@ export function leaseFormOf(contract: ContractRecord): LeaseForm {
 export function applyTemplate(
   form: LeaseForm,
   template: object,
-  isOffered: (use: SchemeUse, id: Code) => boolean,
+  isOffered: (use: SchemeUse, id: Id) => boolean,
 ) {
   const terms: Terms = loadedTerms(blankTerms(), template)
   if (isEmptyFigure(terms.rent_calc_type)) terms.rent_calc_type = '1'

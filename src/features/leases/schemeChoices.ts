@@ -2,7 +2,6 @@ import { openPage } from '@/framework'
 import { addedEvent, schemeKinds, type ChargeScheme, type SchemeKind } from '@/features/charges/scheme'
 import { $api } from '@/services/api'
 import { useRows } from '@/ui/record'
-import type { Code } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { SchemeUse } from './terms'
@@ -28,7 +27,7 @@ export function useSchemeChoices(
 
   return {
     lists,
-    find: ({ kind }: SchemeUse, id: Code) => lists[kind].data?.find((scheme) => isSame(scheme.id, id)),
+    find: ({ kind }: SchemeUse, id: Id) => lists[kind].data?.find((scheme) => isSame(scheme.id, id)),
     reload: () => Promise.all([lists.electric.reload(), lists.water.reload()]),
     add: (kind: SchemeKind) => openPage(schemeKinds[kind].form, { property_id, lrhtflg }),
     emptyHint: form === 'addLease' ? '请前往添加' : '请前往物业详情添加',

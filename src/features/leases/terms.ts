@@ -2,6 +2,7 @@
 import type { FeeEntry } from '@/features/charges/charge'
 import { pickedPair } from '@/features/properties/payCycle'
 import { fillForm, isNothing, joined, type Code, type Figure } from '@/values/answer'
+import type { Id } from '@/values/id'
 import { isEmptyFigure } from '@/values/money'
 
 export const blankRent = () => ({
@@ -25,9 +26,9 @@ export type Increase = ReturnType<typeof blankIncrease>
 export const blankTerms = () => ({
   ...blankBillDays(),
   ...blankRent(),
-  electricity_charge_scheme_id: '' as Code,
-  water_charge_scheme_id: '' as Code,
-  hot_water_charge_scheme_id: '' as Code,
+  electricity_charge_scheme_id: '' as Id,
+  water_charge_scheme_id: '' as Id,
+  hot_water_charge_scheme_id: '' as Id,
   ...blankIncrease(),
   overdue_fine: '' as Figure,
   ammeter_auto_cutoff: 2 as Code,

@@ -6,7 +6,7 @@ import type { Id } from '@/values/id'
 export interface CollectorRecord {
   id: Id
   device_name?: Maybe<string>
-  device_no?: Maybe<Id>
+  device_no?: Maybe<Code>
   /** 1 online; 0 and 2 offline. */
   status?: Maybe<Code>
   property?: Maybe<{ name?: Maybe<string> }>

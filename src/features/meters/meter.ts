@@ -7,7 +7,7 @@ import { isSame } from '@/values/option'
 export interface MeterRecord {
   id: Id
   device_name?: Maybe<string>
-  device_no?: Maybe<Id>
+  device_no?: Maybe<Code>
   /** 1 online, 0 not connected, 2 offline. */
   status?: Maybe<Code>
   /** 1 switched on, 2 switched off; valid only while online. */
@@ -30,7 +30,7 @@ export interface MeterRecord {
   chargeSchemeInfo?: Maybe<{ scheme_name?: Maybe<string> }>
   roomInfo?: Maybe<{ id?: Maybe<Id>; full_room_name?: Maybe<string> }>
   property?: Maybe<{ id?: Maybe<Id>; name?: Maybe<string> }>
-  collector?: Maybe<{ id?: Maybe<Id>; device_no?: Maybe<Id> }>
+  collector?: Maybe<{ id?: Maybe<Id>; device_no?: Maybe<Code> }>
   /** 1: this electric meter is connected through a collector. */
   newsletter_type?: Maybe<Code>
   /** 1: this water meter is connected through a collector. In other records, `device_type` is the kind of meter. */
@@ -43,7 +43,7 @@ export interface NewMeter {
   device_no: string
   initial_number: Figure
   beilv?: Figure
-  charge_type: Id
+  charge_type: Code
   price?: Figure
 }
 

@@ -10,7 +10,7 @@ export interface PublicMeterScheme {
   device_type?: Maybe<Code>
   property_id?: Maybe<Id>
   property?: Maybe<{ name?: Maybe<string> }>
-  device_info?: Maybe<{ device_name?: Maybe<string>; device_no?: Maybe<Id> }>
+  device_info?: Maybe<{ device_name?: Maybe<string>; device_no?: Maybe<Code> }>
 }
 
 export interface SchemeDetail {

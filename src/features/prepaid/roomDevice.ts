@@ -9,7 +9,7 @@ export interface RoomDeviceRecord {
   room_id?: Maybe<Id>
   full_room_name?: Maybe<string>
   device_name?: Maybe<string>
-  device_no?: Maybe<Id>
+  device_no?: Maybe<Code>
   /** Negative for a debt. */
   balance?: Figure
   /** 1 in progress, 2 ended. */

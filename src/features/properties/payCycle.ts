@@ -1,12 +1,11 @@
 import { isNothing, type Code, type Figure, type Maybe } from '@/values/answer'
-import type { Id } from '@/values/id'
 import { toBig } from '@/values/money'
 import { findOption, isSame } from '@/values/option'
 
 /** How rent is paid: `pay_method_f` months at a time, with `pay_method_y` months of rent as the deposit. */
 export interface PayCycle {
-  pay_method_f: Id
-  pay_method_y: Id
+  pay_method_f: Code
+  pay_method_y: Code
 }
 
 const OWN_AMOUNT = -1

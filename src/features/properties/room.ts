@@ -50,7 +50,7 @@ export const numbered = (nodes: Maybe<RoomTreeNode[]>) =>
 /** The part of a list's query that names a building, floor or room; empty means any. */
 export interface RoomQuery {
   region_id: Id
-  room_layer: Id
+  room_layer: Code
   room_id: Id
 }
 export const anyRoom: RoomQuery = { region_id: '', room_layer: '', room_id: '' }

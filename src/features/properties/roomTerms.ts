@@ -21,7 +21,7 @@ interface Terms extends PayCycle {
   room_rent: Figure
   room_deposit: Figure
   room_size: Figure
-  room_direction: Id
+  room_direction: Code
   room_desc: string
   picture: string[]
 }
