@@ -24,15 +24,15 @@ export async function openUrl(url: string, failure = missingAppMessage(url)) {
   return completed
 }
 
-/** Opens the map app at a point in the coordinates of Chinese maps. */
+/** Opens the map app at a point in GCJ-02, the coordinates of Chinese maps. */
 export function openMap(latitude: number, longitude: number, name = '') {
   const label = encodeURIComponent(name)
-  const addresses = {
+  const urls = {
     android: `geo:${latitude},${longitude}?q=${latitude},${longitude}(${label})`,
     ios: `https://maps.apple.com/?ll=${latitude},${longitude}&q=${label}`,
     web: `https://uri.amap.com/marker?position=${longitude},${latitude}&name=${label}`,
   }
-  return openUrl(addresses[platform], '无法打开地图，请先安装地图应用')
+  return openUrl(urls[platform], '无法打开地图，请先安装地图应用')
 }
 
 export const callPhone = (number: string | number) =>

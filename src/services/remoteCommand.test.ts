@@ -36,7 +36,7 @@ afterEach(() => {
 test.each([
   ['done', [good({ status: '0' }), 'lost', good(null), good({ status: '1' })]],
   ['failed', [good({ status: 2 })]],
-  ['dropped', [good({ status: 3 })]],
+  ['dropped', [good({ status: 'unknown' })]],
   ['pollRefused', [{ code: 400, msg: '无权限' }]],
   ['timeout', [good({ status: 0 })]],
   ['timeout', ['never']],

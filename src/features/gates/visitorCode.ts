@@ -25,10 +25,10 @@ export const visitorCodeTypes = [
   { value: 2, label: '长期有效', short: '长期' },
 ]
 
-const states: { value: number; label: string; text: string; tone?: Tone }[] = [
-  { value: 1, label: '有效期内', text: '有效', tone: 'success' },
-  { value: 2, label: '已失效', text: '已失效', tone: 'danger' },
-  { value: -1, label: '已作废', text: '已作废' },
+const states: { value: number; label: string; short: string; tone?: Tone }[] = [
+  { value: 1, label: '有效期内', short: '有效', tone: 'success' },
+  { value: 2, label: '已失效', short: '已失效', tone: 'danger' },
+  { value: -1, label: '已作废', short: '已作废' },
 ]
 
 export const visitorCodeFilters = {

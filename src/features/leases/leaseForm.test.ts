@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ContractRecord } from './contract'
 import { applyTemplate, blankLease, checkLease, endOfYearLease, leaseFormOf } from './leaseForm'
-import { newLessee } from './lessee'
+import { blankLesseeRow } from './lessee'
 import { increaseSummary, lateFeeSummary, rentSummary } from './terms'
 
 test.each([
@@ -12,7 +12,7 @@ test.each([
   expect(endOfYearLease(today)).toBe(end)
 })
 
-const person = { lessee_info: [{ ...newLessee(), username: '何雨桐' }] }
+const person = { lessee_info: [{ ...blankLesseeRow(), username: '何雨桐' }] }
 const company = { contract_type: '2', company_name: '清语茶舍' }
 const backwards = { start_date: '2026-05-02', end_date: '2026-05-01' }
 const WRONG_DATES = '合同结束日期必需大于等于合同起始日期'

@@ -28,7 +28,7 @@ export interface LesseeForm {
   username: string
   mobile: string
   certificate_type: Code
-  /** The index of `certificate_type` in the picker. Only for the list of a contract. */
+  /** The index of `certificate_type` in the picker; sent only in a lease's `lessee_info`. */
   certificate_type_xb?: number
   certificate_number: string
   /** Front and back. An entry without a picture is missing, null or empty. */
@@ -42,8 +42,8 @@ export const blankLessee = (): LesseeForm => ({
   certificate_number: '',
 })
 
-/** A new row for the list of a contract. */
-export const newLessee = (): LesseeForm => ({
+/** A new row for a lease's `lessee_info`. */
+export const blankLesseeRow = (): LesseeForm => ({
   ...blankLessee(),
   certificate_type_xb: 0,
   certificate_picture: [],

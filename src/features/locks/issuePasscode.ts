@@ -3,7 +3,7 @@ import { $https } from '@/services/https'
 import { useSubmit } from '@/ui/submit'
 import { textOf, type Code, type Maybe } from '@/values/answer'
 import { BY_GATEWAY } from './lock'
-import { SharedKind, type ShareRecord } from './passcode'
+import { AppOnlyKind, type ShareRecord } from './passcode'
 import { lockSides, type LockSide } from './sides'
 
 interface Terms {
@@ -42,7 +42,7 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
       ...commonOptions,
       onFinished(issued) {
         clear()
-        share(request, textOf(issued?.keyboardPwd), isPublic ? SharedKind.publicLock : request.password_type)
+        share(request, textOf(issued?.keyboardPwd), isPublic ? AppOnlyKind.publicLock : request.password_type)
       },
     })
 
@@ -55,7 +55,7 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
       ...commonOptions,
       onFinished() {
         clear()
-        share(request, request.password, SharedKind.custom)
+        share(request, request.password, AppOnlyKind.custom)
       },
     })
 

@@ -3,7 +3,10 @@ import type { Id } from '@/values/id'
 import { HOUR, momentText, NO_TIME, type Moment } from './moment'
 import { validityStates } from './validity'
 
-/** From `weekend` on, a passcode is valid on certain days of every week; 8 to 14 are Monday to Sunday. */
+/**
+ * A `clearing` passcode deletes those used on the lock before. From `weekend` on, a passcode is valid on certain days
+ * of every week; 8 to 14 are Monday to Sunday.
+ */
 export const PasscodeKind = {
   once: 1,
   permanent: 2,
@@ -15,8 +18,8 @@ export const PasscodeKind = {
   monday: 8,
 } as const
 
-/** Further kinds, used only on the share card. */
-export const SharedKind = { custom: -2, publicLock: -1 } as const
+/** Kinds that the service doesn't have: digits chosen by the user, and the one-time passcode of a public lock. */
+export const AppOnlyKind = { custom: -2, publicLock: -1 } as const
 
 export interface PasscodeRecord {
   keyboardPwdId: Id
@@ -101,8 +104,8 @@ const TIMED_RULE = '在开始和结束时间内有效，不限使用次数；必
 const CYCLE_RULE = '密码在生效后的24小时内至少要使用过一次，否则将失效。'
 
 const terms: Record<number, { label: string; rule: string }> = {
-  [SharedKind.custom]: { label: '自定义密码', rule: TIMED_RULE },
-  [SharedKind.publicLock]: {
+  [AppOnlyKind.custom]: { label: '自定义密码', rule: TIMED_RULE },
+  [AppOnlyKind.publicLock]: {
     label: '单次密码',
     rule: '单次密码只能在开始时间后6小时内使用一次，请记住密码，此密码不做记录储存。',
   },

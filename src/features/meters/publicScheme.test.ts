@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isTicked, roomData, roomsBelow, toggle } from './publicScheme'
+import { BUILDING_DEPTH, isTicked, roomData, roomsBelow, toggle } from './publicScheme'
 
 const first = { value: 1, child: [{ value: 11 }, { value: 12 }] }
 const second = { value: 2, child: [{ value: 21 }] }
@@ -12,12 +12,11 @@ test('toggling a floor with a ticked room clears all its rooms, and rooms are se
     { room_id: 21, calc_proportion: '60' },
   ])
   toggle(shares, roomsBelow(first, 1))
-  expect([roomsBelow(first, 1), roomsBelow(building, 2)].map((rooms) => isTicked(shares, rooms))).toEqual([
-    false,
-    true,
-  ])
-  toggle(shares, roomsBelow(building, 2))
+  expect(
+    [roomsBelow(first, 1), roomsBelow(building, BUILDING_DEPTH)].map((rooms) => isTicked(shares, rooms)),
+  ).toEqual([false, true])
+  toggle(shares, roomsBelow(building, BUILDING_DEPTH))
   expect(roomData(shares, [building])).toEqual([])
-  toggle(shares, roomsBelow(building, 2))
+  toggle(shares, roomsBelow(building, BUILDING_DEPTH))
   expect(roomData(shares, [building]).map((room) => room.calc_proportion)).toEqual(['40', '', '60'])
 })

@@ -31,6 +31,9 @@ export interface RoomShares {
   percents: Record<string, Figure>
 }
 
+/** Levels from a building down to its rooms, by way of the floors. */
+export const BUILDING_DEPTH = 2
+
 /** The rooms below a node that is `depth` levels above them. */
 export const roomsBelow = (node: RoomTreeNode, depth: number): RoomTreeNode[] =>
   depth ? rowsOf(node.child).flatMap((child) => roomsBelow(child, depth - 1)) : [node]
@@ -47,6 +50,6 @@ export function toggle(shares: RoomShares, rooms: RoomTreeNode[]) {
 /** The ticked rooms in the order of the tree, in the format of the service. */
 export const roomData = (shares: RoomShares, buildings: RoomTreeNode[]) =>
   buildings
-    .flatMap((building) => roomsBelow(building, 2))
+    .flatMap((building) => roomsBelow(building, BUILDING_DEPTH))
     .filter((room) => isTicked(shares, [room]))
     .map(({ value }) => ({ room_id: value, calc_proportion: shares.percents[value] ?? '' }))

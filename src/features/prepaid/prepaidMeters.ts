@@ -13,7 +13,7 @@ export const prepaidMeters = {
     shareUrl: $api.hardware.eleShareUrl,
 
     addPage: 'pages/yfprepaid_he/electric_he/add_elecmnt',
-    moneyPage: 'pages/yfprepaid_he/electric_he/yc_presto',
+    balancePage: 'pages/yfprepaid_he/electric_he/yc_presto',
     logPage: 'pages/yfprepaid_he/electric_he/ycelec_log',
     openMeter: (electric_meter_id: Id, device_no: string, go = openPage) =>
       go('pages/smartyjbox/electricitylog', { electric_meter_id, device_no }),
@@ -32,7 +32,7 @@ export const prepaidMeters = {
     shareUrl: $api.watermeterhe.watShareUrl,
 
     addPage: 'pages/yfprepaid_he/waterm_he/add_waterm',
-    moneyPage: 'pages/yfprepaid_he/waterm_he/ycsb_presto',
+    balancePage: 'pages/yfprepaid_he/waterm_he/ycsb_presto',
     logPage: 'pages/yfprepaid_he/waterm_he/ycsbelec_log',
     openMeter: (water_meter_id: Id, device_no: string, go = openPage) =>
       go('pages/smartyjbox/watermeterhe/waterlog', { water_meter_id, device_no }),
@@ -45,7 +45,8 @@ export const prepaidMeters = {
 } as const
 
 /**
- * Identifies a repeated top-up or refund by the device number: a meter is in two lists, with different ids and paths.
+ * Recognises a repeated top-up or refund by the device number, since a meter has other ids and paths among the prepaid
+ * meters than among the rooms' balances.
  */
-export const dedupeByDevice = (word: '预存' | '退费', device_no?: string) =>
-  device_no ? { dedupeKey: `${word} ${device_no}` } : {}
+export const dedupeByDevice = (operation: '预存' | '退费', device_no?: string) =>
+  device_no ? { dedupeKey: `${operation} ${device_no}` } : {}

@@ -9,7 +9,7 @@ import { isOn } from '@/values/answer'
 export const goodsDebt = (goodsId: unknown) => `goods ${goodsId}`
 
 /** How the buyer pays for a shop order; `<OrderPaymentFields>` shows it. */
-export function useOrderPayment(debts: string[]) {
+export function useOrderPayment({ debts }: { debts: string[] }) {
   const form = reactive({ pay_type: '', pay_password: '' })
   const isPasswordRequired = computed(() => isOn(session.user?.is_set_pay_password))
   const payment = usePayment({
