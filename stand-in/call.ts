@@ -89,5 +89,5 @@ export function without<T extends object, K extends keyof T>(record: T, ...field
 /** The options of a picker, numbered from 1. */
 export const choices = (labels: string[]) => labels.map((label, index) => ({ label, value: index + 1 }))
 
-/** Whether a text contains the keywords of a search. Every text passes if there are none. */
-export const has = (text: string, keywords: unknown) => text.includes(String(keywords ?? '').trim())
+/** Whether a text contains the keyword of a search. An empty keyword lets every text pass. */
+export const containsKeyword = (text: string, keyword: unknown) => text.includes(String(keyword ?? '').trim())

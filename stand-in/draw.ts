@@ -40,7 +40,7 @@ export const gradient = (id: string, from: string, to: string) =>
 export const repeat = (count: number, draw: (index: number) => string) =>
   Array.from({ length: count }, (_, index) => draw(index))
 
-export const choose = <T>(list: readonly T[], number: number) => list[number % list.length] as T
+export const choose = <T>(list: readonly T[], variant: number) => list[variant % list.length] as T
 
 export const qrCode = (name: string) => () => renderSVG(`https://www.example.com/${name}`, { border: 2 })
 

@@ -15,7 +15,7 @@ export interface Feature {
   /** Events outside the app that a test can trigger by name: `POST /api/stand-in/advanceOrders`. */
   externalEvents?: Record<string, (world: World) => void>
   /** Drawings by name: `room-bed` serves /api/files/room-bed-2.svg and is given the 2. */
-  pictures?: Record<string, (number: number) => string>
+  pictures?: Record<string, (variant: number) => string>
   /** Returns one of the feature's other files below /api/files/. */
   file?: (name: string) => Upload | undefined
 }

@@ -79,8 +79,8 @@ const pictures = merge(features.flatMap((feature) => Object.entries(feature.pict
 
 /** A drawing, a document or an upload. */
 export function readFile(name: string): Upload | undefined {
-  const [, picture = '', number] = /^(.*?)(?:-(\d+))?\.svg$/.exec(name) ?? []
-  const drawing = pictures.get(picture)?.(Number(number ?? 0))
+  const [, picture = '', variant] = /^(.*?)(?:-(\d+))?\.svg$/.exec(name) ?? []
+  const drawing = pictures.get(picture)?.(Number(variant ?? 0))
   if (drawing) return { type: 'image/svg+xml', bytes: Buffer.from(drawing) }
   return features.map(({ file }) => file?.(name)).find(Boolean) ?? readUpload(name)
 }

@@ -6,8 +6,8 @@ import type { Answer, Fields } from './call'
 import { standInService } from './server'
 
 /**
- * Returns a function that calls the service without a port: `ask('room.getRoomInfo', {}, id)`. Each connection has a
- * world of its own, unless `session` is given.
+ * Returns a function that calls the service without a port: `request('room.getRoomInfo', {}, id)`. Each connection has
+ * a world of its own, unless `session` is given.
  */
 export function connect(token = '', side = 'owner', session: string = randomUUID()) {
   return async (name: string, data: object = {}, ...ids: (string | number)[]) => {

@@ -5,22 +5,22 @@ import { createWorld } from '../features'
 import { connect } from '../testing'
 
 async function overdueBill() {
-  const ask = connect('demo-token-1')
-  const { list } = (await ask('bill.billList', { type: 6, limit: 100 })).data
+  const request = connect('demo-token-1')
+  const { list } = (await request('bill.billList', { type: 6, limit: 100 })).data
   const { id } = list.find((bill: Fields) => Number(bill.electricity_fee) && Number(bill.overdue_fine_fee))
-  const read = async () => (await ask('bill.billInfo', {}, id)).data
-  return { ask, id, read, bill: await read() }
+  const read = async () => (await request('bill.billInfo', {}, id)).data
+  return { request, id, read, bill: await read() }
 }
 
 test('an edited row keeps its meter, a row without an id is new, and the total is updated', async () => {
-  const { ask, id, read, bill } = await overdueBill()
+  const { request, id, read, bill } = await overdueBill()
   const [{ id: rowId, device_no }] = bill.electricMeterList
   const electricity_fee_list = [
     { id: rowId, use_num: 1, price: '1.005' },
     { id: '', use_num: '10', price: '1', service_price: '0.1', service_fee_name: '服务费' },
     { electricity_mode: 1, use_num: '', price: '' },
   ]
-  await ask('bill.editBill', { electricity_fee_list }, id)
+  await request('bill.editBill', { electricity_fee_list }, id)
   const edited = await read()
   expect(edited).toMatchObject({
     electricMeterList: [{ id: rowId, device_no }, { device_no: '' }],
@@ -33,23 +33,29 @@ test('an edited row keeps its meter, a row without an id is new, and the total i
 })
 
 test('a postponed bill keeps its late fee, and a void one can only be deleted', async () => {
-  const { ask, id, read, bill } = await overdueBill()
-  await ask('bill.billPostpone', { day: 28 }, id)
+  const { request, id, read, bill } = await overdueBill()
+  await request('bill.billPostpone', { day: 28 }, id)
   expect(await read()).toMatchObject({ cutoff_date: addDays(bill.cutoff_date, 28), amount: bill.amount })
-  expect((await ask('bill.delBill', {}, id)).code).toBe(400)
-  await ask('bill.billInvalid', { invalid_remark: '重开' }, id)
+  expect((await request('bill.delBill', {}, id)).code).toBe(400)
+  await request('bill.billInvalid', { invalid_remark: '重开' }, id)
   for (const key of ['editBill', 'billUrge', 'confirmReceive', 'billGetBillPayInfo', 'confirmReceipt'])
-    expect((await ask(`bill.${key}`, {}, id)).msg).toMatch(/^账单状态已变化/)
-  expect((await ask('bill.delBill', {}, id)).code).toBe(200)
+    expect((await request(`bill.${key}`, {}, id)).msg).toMatch(/^账单状态已变化/)
+  expect((await request('bill.delBill', {}, id)).code).toBe(200)
 })
 
 test('a move-out gets the last charge of each kind, even if it was entered by hand', async () => {
-  const { ask, bill } = await overdueBill()
+  const { request, bill } = await overdueBill()
   const { contract_id, start_date, end_date } = bill
-  const billed = async () => (await ask('contract.getThrowALeaseBillInfo', {}, contract_id)).data.billInfo
+  const billed = async () => (await request('contract.getThrowALeaseBillInfo', {}, contract_id)).data.billInfo
   const { waterMeterList } = await billed()
   const electricity_fee_list = [{ end_num: '9000', use_num: '5', price: '1' }]
-  await ask('bill.addBill', { contract_id, start_date, end_date, cutoff_date: today(), electricity_fee_list })
+  await request('bill.addBill', {
+    contract_id,
+    start_date,
+    end_date,
+    cutoff_date: today(),
+    electricity_fee_list,
+  })
   expect(await billed()).toMatchObject({
     electricMeterList: [{ device_no: '', end_num: '9000' }],
     waterMeterList,
@@ -57,37 +63,37 @@ test('a move-out gets the last charge of each kind, even if it was entered by ha
 })
 
 test('a lease that ends without a final bill voids the open bills, and ends only once', async () => {
-  const { ask, read, bill } = await overdueBill()
+  const { request, read, bill } = await overdueBill()
   const end = () =>
-    ask('contract.contractThrowALeasejs', { is_settlement: '0', end_remark: '搬家' }, bill.contract_id)
+    request('contract.contractThrowALeasejs', { is_settlement: '0', end_remark: '搬家' }, bill.contract_id)
   expect((await end()).code).toBe(200)
   expect(await read()).toMatchObject({ status: '4', pending_pay_amount: '0.00' })
   expect((await end()).code).toBe(400)
 })
 
 test('a refund can only be confirmed in full, and reduces the money received', async () => {
-  const { ask, bill } = await overdueBill()
+  const { request, bill } = await overdueBill()
   const { contract_id, property_id } = bill
-  const figures = async () => (await ask('property.detailedStatistics', {}, property_id)).data.bill
+  const figures = async () => (await request('property.detailedStatistics', {}, property_id)).data.bill
   const before = await figures()
   const period = { start_date: today(), end_date: today(), cutoff_date: today() }
   const bill_info = { ...period, other_derate_info: [{ fee_name: '退押金', fee_amount: '1500' }] }
-  await ask(
+  await request(
     'contract.contractThrowALeasejs',
     { is_settlement: '1', end_remark: '搬家', bill_info },
     contract_id,
   )
 
-  const [last] = (await ask('bill.billList', { contract_id })).data.list
+  const [last] = (await request('bill.billList', { contract_id })).data.list
   expect(last).toMatchObject({ amount: '-1500.00', pending_pay_amount: '-1500.00' })
-  const confirm = (amount: string) => ask('bill.confirmReceive', { amount, pay_method: '4' }, last.id)
+  const confirm = (amount: string) => request('bill.confirmReceive', { amount, pay_method: '4' }, last.id)
   for (const amount of ['0', '-1499', '-1501']) expect((await confirm(amount)).code, amount).toBe(400)
   expect((await confirm('-1500.00')).code).toBe(200)
 
   const after = await figures()
   expect(after.pending_received_amount).toBe(before.pending_received_amount)
   expect(Number(after.actual_to_account)).toBeCloseTo(before.actual_to_account - 1500)
-  const [flow] = (await ask('bill.financialList', { financial_type: 'bill_confirm_receive' })).data.list
+  const [flow] = (await request('bill.financialList', { financial_type: 'bill_confirm_receive' })).data.list
   expect(flow).toMatchObject({ amount: '-1500.00' })
 })
 
@@ -100,9 +106,10 @@ test('a meter is billed at the prices of its lease', async () => {
   expect(bill.electricity_fee_list).toMatchObject([{ electricity_mode: 2, price_j: '1.20', price_g: '0.32' }])
   expect(bill.water_fee_list).toMatchObject([{ price: '3.50' }])
 
-  const ask = connect('demo-token-1')
-  const { contractInfo, billInfo, roomDevice } = (await ask('contract.getThrowALeaseBillInfo', {}, lease.id))
-    .data
+  const request = connect('demo-token-1')
+  const { contractInfo, billInfo, roomDevice } = (
+    await request('contract.getThrowALeaseBillInfo', {}, lease.id)
+  ).data
   expect(contractInfo).toMatchObject({ electricity_price_j: '1.20', water_price: '3.50' })
   const [charged, meter] = [billInfo.electricMeterList[0], roomDevice[1][0]]
   expect(Number(charged.end_num_j)).toBeGreaterThan(Number(meter.start_read_j))

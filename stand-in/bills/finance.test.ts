@@ -4,8 +4,9 @@ import { today } from '../dates'
 import { connect } from '../testing'
 
 test('payments and refunds are listed, and add up in the reports by day and by month', async () => {
-  const ask = connect('demo-token-1')
-  const rows = async (list: string, data: object = {}): Promise<Fields[]> => (await ask(list, data)).data.list
+  const request = connect('demo-token-1')
+  const rows = async (list: string, data: object = {}): Promise<Fields[]> =>
+    (await request(list, data)).data.list
   const time = `${today()} - ${today()}`
   const sums = async () => {
     const [[day], [month]] = [
@@ -21,11 +22,11 @@ test('payments and refunds are listed, and add up in the reports by day and by m
   expect(await refunds()).toEqual([])
 
   const [bill] = await rows('bill.billList', { type: 6 })
-  await ask('bill.confirmReceive', { amount: 100, pay_method: '4' }, bill?.id)
+  await request('bill.confirmReceive', { amount: 100, pay_method: '4' }, bill?.id)
   const meters = await rows('hardware.getElectricMeterList', { limit: 1000 })
   const prepaid = meters.find(({ charge_type }) => charge_type === 2)
-  await ask('hardware.eleMeterRecharge', { amount: 50 }, prepaid?.id)
-  await ask('hardware.eleMeterRefund', { amount: 20 }, prepaid?.id)
+  await request('hardware.eleMeterRecharge', { amount: 50 }, prepaid?.id)
+  await request('hardware.eleMeterRefund', { amount: 20 }, prepaid?.id)
 
   expect(await refunds()).toMatchObject([{ amount: '20.00', financial_type_text: '设备退费' }])
   const [received] = await rows('bill.financialList', { financial_type: 'bill_confirm_receive' })

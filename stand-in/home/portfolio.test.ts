@@ -4,48 +4,49 @@ import { addDays, addMonths, today } from '../dates'
 import { connect } from '../testing'
 
 const landlord = () => connect('demo-token-1')
-type Ask = ReturnType<typeof connect>
+type SendRequest = ReturnType<typeof connect>
 
-const figures = async (ask: Ask) => (await ask('property.statisticsHome')).data
-const first = async (ask: Ask, list: string, query: object = {}) => (await ask(list, query)).data.list[0]
+const figures = async (request: SendRequest) => (await request('property.statisticsHome')).data
+const first = async (request: SendRequest, list: string, query: object = {}) =>
+  (await request(list, query)).data.list[0]
 
 test('a room with a new lease is no longer vacant', async () => {
-  const ask = landlord()
-  const room = await first(ask, 'room.getRoomList', { status: 1 })
-  const before = await figures(ask)
+  const request = landlord()
+  const room = await first(request, 'room.getRoomList', { status: 1 })
+  const before = await figures(request)
   const lease = { room_id: room.id, lessee_info: [{ username: '何雨桐', mobile: '13800000005' }] }
   const term = { start_date: today(), end_date: addMonths(today(), 12) }
   expect(
-    (await ask('contract.addContract', { ...lease, start_date: today(), end_date: addDays(today(), -1) }))
+    (await request('contract.addContract', { ...lease, start_date: today(), end_date: addDays(today(), -1) }))
       .msg,
   ).toBe('请选择正确的租期')
-  expect((await ask('contract.addContract', { ...lease, ...term })).code).toBe(200)
+  expect((await request('contract.addContract', { ...lease, ...term })).code).toBe(200)
 
-  const rentedRoom = (await ask('room.getRoomInfo', {}, room.id)).data
+  const rentedRoom = (await request('room.getRoomInfo', {}, room.id)).data
   expect(rentedRoom).toMatchObject({
     status: 2,
     contract_info: { status: '1', mainRentLesseeInfo: { username: '何雨桐' } },
   })
-  expect(await figures(ask)).toMatchObject({
+  expect(await figures(request)).toMatchObject({
     room_vacancy_num: before.room_vacancy_num - 1,
     room_rent_num: before.room_rent_num + 1,
     contract: { pending: before.contract.pending + 1 },
   })
-  expect((await ask('contract.addContract', { ...lease, ...term })).msg).toBe('该房间已有合同')
-  expect((await ask('room.roomdelRoom', {}, room.id)).msg).toContain('不能删除')
+  expect((await request('contract.addContract', { ...lease, ...term })).msg).toBe('该房间已有合同')
+  expect((await request('room.roomdelRoom', {}, room.id)).msg).toContain('不能删除')
 })
 
 test('collected money moves from pending to received', async () => {
-  const ask = landlord()
-  const bill = await first(ask, 'bill.billList', { type: 6 })
-  const money = async () => (await ask('property.detailedStatistics', {}, bill.property_id)).data.bill
+  const request = landlord()
+  const bill = await first(request, 'bill.billList', { type: 6 })
+  const money = async () => (await request('property.detailedStatistics', {}, bill.property_id)).data.bill
   const before = await money()
-  const collect = (amount: number) => ask('bill.confirmReceive', { amount, pay_method: '4' }, bill.id)
+  const collect = (amount: number) => request('bill.confirmReceive', { amount, pay_method: '4' }, bill.id)
   expect((await collect(Number(bill.pending_pay_amount) + 0.01)).msg).toBe('收款金额不能大于待支付金额')
   await collect(100)
-  expect((await ask('bill.billInfo', {}, bill.id)).data.status).toBe('5')
+  expect((await request('bill.billInfo', {}, bill.id)).data.status).toBe('5')
   await collect(Number(bill.pending_pay_amount) - 100)
-  expect((await ask('bill.billInfo', {}, bill.id)).data).toMatchObject({
+  expect((await request('bill.billInfo', {}, bill.id)).data).toMatchObject({
     status: '3',
     pending_pay_amount: '0.00',
   })
@@ -62,16 +63,19 @@ test('collected money moves from pending to received', async () => {
 
 test('users see only their own records', async () => {
   const otherProperty = await first(connect('demo-token-8'), 'property.propertyList')
-  const ask = landlord()
-  for (const request of [
+  const request = landlord()
+  for (const endpoint of [
     'property.propertyInfo',
     'property.delProperty',
     'room.regionRoomData',
     'room.roomTemplateList',
   ]) {
-    expect(await ask(request, {}, otherProperty.id), request).toMatchObject({ code: 400, msg: '物业不存在' })
+    expect(await request(endpoint, {}, otherProperty.id), endpoint).toMatchObject({
+      code: 400,
+      msg: '物业不存在',
+    })
   }
-  expect((await ask('room.getRoomList', { property_id: otherProperty.id })).data.count).toBe(0)
+  expect((await request('room.getRoomList', { property_id: otherProperty.id })).data.count).toBe(0)
   expect((await connect('demo-token-10')('property.propertyList')).data.count).toBe(0)
   expect((await connect()('property.propertyList')).code).toBe(1001)
 
@@ -84,14 +88,14 @@ test('users see only their own records', async () => {
 })
 
 test('the seeded records include some for every filter', async () => {
-  const ask = landlord()
+  const request = landlord()
   for (const status of [1, 2, 3, 4, 5, -1]) {
-    expect(await first(ask, 'contract.contractList', { status }), `contracts ${status}`).toMatchObject({
+    expect(await first(request, 'contract.contractList', { status }), `contracts ${status}`).toMatchObject({
       status: expect.any(String),
     })
   }
   for (const type of [1, 2, 3, 4, 5, 6, 7, 8, 9]) {
-    expect(await first(ask, 'bill.billList', { type }), `bills ${type}`).toMatchObject({
+    expect(await first(request, 'bill.billList', { type }), `bills ${type}`).toMatchObject({
       status: expect.any(String),
     })
   }

@@ -4,11 +4,11 @@ import { sum } from '../money'
 import { connect } from '../testing'
 
 test('overview, days, months and single meters show the same usage', async () => {
-  const ask = connect('demo-token-1')
-  const property_id = (await ask('property.propertyList')).data.list[1].id
+  const request = connect('demo-token-1')
+  const property_id = (await request('property.propertyList')).data.list[1].id
   const month = monthOf(today())
   const read = async (key: string, query = {}) =>
-    (await ask(`hardware.${key}`, { property_id, ...query })).data
+    (await request(`hardware.${key}`, { property_id, ...query })).data
   const total = (rows: { use_num: string }[]) => sum(rows.map(({ use_num }) => Number(use_num)))
 
   const overview = await read('deviceCountList')
@@ -16,7 +16,7 @@ test('overview, days, months and single meters show the same usage', async () =>
   const [latest] = await read('getDeviceMonthCountList', { year: month.slice(0, 4) })
   const { list: meters } = await read('getElectricMeterList', { limit: 1000 })
   const logs = await Promise.all(
-    meters.map(({ id }: { id: number }) => ask('hardware.dayLogList', { time: month, limit: 31 }, id)),
+    meters.map(({ id }: { id: number }) => request('hardware.dayLogList', { time: month, limit: 31 }, id)),
   )
 
   const usage = Number(overview.electric_meter.month_use_num)
@@ -29,23 +29,25 @@ test('overview, days, months and single meters show the same usage', async () =>
 })
 
 test('a meter is read by hand once a day, and switches its charge type once a month', async () => {
-  const ask = connect('demo-token-1')
-  const [{ id, read_num }] = (await ask('watermeterhe.getWaterMeterList', { keywords: '备用水表3' })).data
+  const request = connect('demo-token-1')
+  const [{ id, read_num }] = (await request('watermeterhe.getWaterMeterList', { keywords: '备用水表3' })).data
     .list
   const read = async (day: string, more: number) =>
-    (await ask('watermeterhe.sbmanualMeterReading', { day, read_num: Number(read_num) + more }, id)).code
+    (await request('watermeterhe.sbmanualMeterReading', { day, read_num: Number(read_num) + more }, id)).code
   expect([
     await read(addDays(today(), -1), 2),
     await read(today(), 1),
     await read(today(), 5),
     await read(today(), 6),
   ]).toEqual([200, 400, 200, 400])
-  expect((await ask('watermeterhe.sbgetDayLogList', {}, id)).data.list.at(-1)).toMatchObject({
+  expect((await request('watermeterhe.sbgetDayLogList', {}, id)).data.list.at(-1)).toMatchObject({
     use_num: '3.00',
   })
 
-  expect((await ask('watermeterhe.sbswitchChargeType', { charge_type: 2, balance: '' }, id)).code).toBe(200)
-  expect((await ask('watermeterhe.sbswitchChargeType', { charge_type: 1, balance: '' }, id)).msg).toBe(
+  expect((await request('watermeterhe.sbswitchChargeType', { charge_type: 2, balance: '' }, id)).code).toBe(
+    200,
+  )
+  expect((await request('watermeterhe.sbswitchChargeType', { charge_type: 1, balance: '' }, id)).msg).toBe(
     '一个月内不可重复切换',
   )
 })

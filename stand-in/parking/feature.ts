@@ -1,6 +1,6 @@
 import type { Feature } from '../feature'
 import { coupons } from './handlers/coupons'
-import { blackList, gates, monthlyCars } from './handlers/parkingLot'
+import { blackList, lanesAndPayments, monthlyCars } from './handlers/parkingLot'
 import { cameras, lanes } from './handlers/lanes'
 import { lots } from './handlers/lots'
 import { merchantAccounts, merchants, purchases } from './handlers/merchants'
@@ -29,7 +29,7 @@ export default {
       merchantAccounts,
       purchases,
     ],
-    parkingLot: [gates, monthlyCars, blackList],
+    parkingLot: [lanesAndPayments, monthlyCars, blackList],
   },
   pictures: { 'car-at-gate': carAtGate },
 } satisfies Feature

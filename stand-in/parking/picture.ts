@@ -1,8 +1,8 @@
 import { box, choose, shape, svg } from '../draw'
 
 /** The picture taken by a lane's camera. */
-export function carAtGate(number: number) {
-  const paint = choose(['#e8eaee', '#35445c', '#b5413a', '#5b86b8'], number)
+export function carAtGate(variant: number) {
+  const paint = choose(['#e8eaee', '#35445c', '#b5413a', '#5b86b8'], variant)
   return svg(
     320,
     200,

@@ -2,24 +2,24 @@ import { expect, test } from 'vitest'
 import { connect } from '../testing'
 
 async function newProperty() {
-  const ask = connect('demo-token-1')
+  const request = connect('demo-token-1')
   const property = { name: '听雨轩', property_type: 1, address: '听雨路1号' }
-  const property_id = (await ask('property.addProperty', property)).data.id
-  const region_id = (await ask('room.addRoomRegion', { region_name: '1栋' }, property_id)).data.id
+  const property_id = (await request('property.addProperty', property)).data.id
+  const region_id = (await request('room.addRoomRegion', { region_name: '1栋' }, property_id)).data.id
   const template = { property_id, template_name: '单间', pay_method_f: 1, pay_method_y: 2, room_rent: '1500' }
-  const template_id = (await ask('room.addRoomTemplate', template)).data.id
+  const template_id = (await request('room.addRoomTemplate', template)).data.id
   const batch = (layer: number, ...names: string[]) =>
-    ask('room.addMultiRoom', {
+    request('room.addMultiRoom', {
       property_id,
       region_id: String(region_id),
       room_data: [{ layer: String(layer), room: names.map((room_name) => ({ room_name, template_id })) }],
     })
-  return { ask, property_id, region_id, template_id, batch }
+  return { request, property_id, region_id, template_id, batch }
 }
 
 test('a batch makes all of its rooms or none', async () => {
-  const { ask, property_id, region_id, batch } = await newProperty()
-  const count = async () => (await ask('property.roomStatistics', {}, property_id)).data.room_num
+  const { request, property_id, region_id, batch } = await newProperty()
+  const count = async () => (await request('property.roomStatistics', {}, property_id)).data.room_num
   expect((await batch(2, '001', '002')).code).toBe(200)
   for (const [msg, ...names] of [
     ['2层已有房间002', '003', '002'],
@@ -30,11 +30,11 @@ test('a batch makes all of its rooms or none', async () => {
     expect(await count()).toBe(2)
   }
   await batch(0, '001')
-  expect((await ask('room.roomLayerInfo', {}, property_id, region_id)).data).toEqual([
+  expect((await request('room.roomLayerInfo', {}, property_id, region_id)).data).toEqual([
     { room_layer: 0, room_num: 1 },
     { room_layer: 2, room_num: 2 },
   ])
-  const [building] = (await ask('room.regionRoomData', {}, property_id)).data
+  const [building] = (await request('room.regionRoomData', {}, property_id)).data
   expect(building.child[1]).toMatchObject({
     value: 2,
     name: '2层',
@@ -43,9 +43,9 @@ test('a batch makes all of its rooms or none', async () => {
 })
 
 test('a room gets the details of its template, with texts for their codes', async () => {
-  const { ask, property_id, batch } = await newProperty()
+  const { request, property_id, batch } = await newProperty()
   await batch(3, '301')
-  const [room] = (await ask('room.getRoomList', { property_id })).data.list
+  const [room] = (await request('room.getRoomList', { property_id })).data.list
   expect(room).toMatchObject({
     full_room_name: '1栋-3层-301',
     pay_method: '付一押二',
@@ -55,17 +55,17 @@ test('a room gets the details of its template, with texts for their codes', asyn
 })
 
 test('what is in use cannot be deleted', async () => {
-  const { ask, property_id, region_id, template_id, batch } = await newProperty()
+  const { request, property_id, region_id, template_id, batch } = await newProperty()
   await batch(1, '101')
-  expect((await ask('room.delRoomRegion', {}, region_id)).msg).toBe('该楼栋还有1间房，不能删除')
-  expect((await ask('room.delRoomTemplate', {}, template_id)).msg).toBe('有1间房正在使用该模板，不能删除')
-  const [room] = (await ask('room.getRoomList', { property_id })).data.list
-  for (const [request, id] of [
+  expect((await request('room.delRoomRegion', {}, region_id)).msg).toBe('该楼栋还有1间房，不能删除')
+  expect((await request('room.delRoomTemplate', {}, template_id)).msg).toBe('有1间房正在使用该模板，不能删除')
+  const [room] = (await request('room.getRoomList', { property_id })).data.list
+  for (const [endpoint, id] of [
     ['room.roomdelRoom', room.id],
     ['room.delRoomRegion', region_id],
     ['room.delRoomTemplate', template_id],
     ['property.delProperty', property_id],
   ]) {
-    expect((await ask(request, {}, id)).msg).toBe('删除成功')
+    expect((await request(endpoint, {}, id)).msg).toBe('删除成功')
   }
 })

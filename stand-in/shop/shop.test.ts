@@ -5,12 +5,12 @@ import { connect } from '../testing'
 const landlord = () => connect('demo-token-1')
 
 test('an order reduces the stock, and only an unpaid or a received order can be deleted', async () => {
-  const ask = landlord()
-  const goods_id = (await ask('shop.goodsList')).data.list[0].id
-  const address_id = (await ask('shop.defaultAddressInfo')).data.id
+  const request = landlord()
+  const goods_id = (await request('shop.goodsList')).data.list[0].id
+  const address_id = (await request('shop.defaultAddressInfo')).data.id
   const buy = async (attr_suk: string, goods_num: number, pay_password = '123456') =>
     (
-      await ask('shop.purchaseCommitOrder', {
+      await request('shop.purchaseCommitOrder', {
         address_id,
         goods_id,
         goods_num,
@@ -26,21 +26,21 @@ test('an order reduces the stock, and only an unpaid or a received order can be 
   expect(await buy('香槟金,指纹版', 3)).toBe('success')
   expect(await buy('香槟金,指纹版', 1)).toBe('库存不足')
 
-  for (const { id, status } of (await ask('shop.OrderList')).data.list)
-    expect((await ask('shop.delOrder', {}, id)).code === 200).toBe(status === 0 || status === 3)
+  for (const { id, status } of (await request('shop.OrderList')).data.list)
+    expect((await request('shop.delOrder', {}, id)).code === 200).toBe(status === 0 || status === 3)
   expect(await buy('香槟金,指纹版', 3)).toBe('success')
 })
 
 test('there is always exactly one default address', async () => {
-  const ask = landlord()
-  const list = async (): Promise<Fields[]> => (await ask('shop.UserAddressList')).data.list
+  const request = landlord()
+  const list = async (): Promise<Fields[]> => (await request('shop.UserAddressList')).data.list
   const marks = async () => (await list()).map(({ is_default }) => is_default)
   const [first, second] = await list()
 
-  await ask('shop.addUserAddress', { ...first, is_default: '2' })
+  await request('shop.addUserAddress', { ...first, is_default: '2' })
   expect(await marks()).toEqual([1, 2, 2])
-  await ask('shop.editUserAddress', { ...second, is_default: 1 }, second!.id)
+  await request('shop.editUserAddress', { ...second, is_default: 1 }, second!.id)
   expect(await marks()).toEqual([2, 1, 2])
-  await ask('shop.delAddress', {}, second!.id)
+  await request('shop.delAddress', {}, second!.id)
   expect(await marks()).toEqual([1, 2])
 })

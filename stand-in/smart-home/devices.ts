@@ -1,4 +1,14 @@
-import { done, findOrRefuse, has, matches, pageOf, refuse, without, type Call, type Fields } from '../call'
+import {
+  containsKeyword,
+  done,
+  findOrRefuse,
+  matches,
+  pageOf,
+  refuse,
+  without,
+  type Call,
+  type Fields,
+} from '../call'
 import type { World } from '../world'
 import type { SmartDevice, SmartGateway, SwitchState } from './records'
 
@@ -73,7 +83,7 @@ export function searchOwn<T extends { gateway_id: number }>(
 ) {
   const { data } = call
   const found = ofOwnGateways(call, rows).filter(
-    (row) => matches(data.gateway_id, row.gateway_id) && has(String(row[field]), data.keywords),
+    (row) => matches(data.gateway_id, row.gateway_id) && containsKeyword(String(row[field]), data.keywords),
   )
   return pageOf(found, data, toRow)
 }

@@ -10,15 +10,15 @@ const hairstyles = [
   'M64 88Q62 46 102 44Q140 44 136 88Q130 62 100 62Q72 62 64 88Z',
 ]
 
-export function avatar(number: number) {
+export function avatar(variant: number) {
   return svg(
     200,
     200,
-    box(0, 0, 200, 200, choose(backgrounds, number)),
-    shape('M30 200Q34 148 84 144H116Q166 148 170 200Z', choose(clothes, number + 2)),
+    box(0, 0, 200, 200, choose(backgrounds, variant)),
+    shape('M30 200Q34 148 84 144H116Q166 148 170 200Z', choose(clothes, variant + 2)),
     box(86, 120, 28, 36, '#EFC3A4', 12),
     circle(100, 94, 36, '#F7D3B8'),
-    shape(choose(hairstyles, number), choose(hairColors, number)),
+    shape(choose(hairstyles, variant), choose(hairColors, variant)),
     circle(87, 98, 3.5, '#39404E'),
     circle(113, 98, 3.5, '#39404E'),
     line('M90 113Q100 121 110 113', '#C9806A', 3),

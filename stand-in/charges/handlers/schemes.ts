@@ -1,5 +1,14 @@
 import { ownProperties, ownProperty } from '../../access'
-import { done, findOrRefuse, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import {
+  containsKeyword,
+  done,
+  findOrRefuse,
+  matches,
+  pageOf,
+  refuse,
+  type Call,
+  type Handlers,
+} from '../../call'
 import { required } from '../../checks'
 import { isOpen } from '../../leases/contracts'
 import { add, remove } from '../../world'
@@ -26,7 +35,7 @@ export const programfan: Handlers<'programfan'> = {
       (scheme) =>
         matches(data.property_id, scheme.property_id) &&
         matches(data.device_type, scheme.device_type) &&
-        has(scheme.scheme_name, data.keywords),
+        containsKeyword(scheme.scheme_name, data.keywords),
     )
     return pageOf(found.reverse(), data)
   },

@@ -1,4 +1,13 @@
-import { done, findOrRefuse, has, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import {
+  containsKeyword,
+  done,
+  findOrRefuse,
+  pageOf,
+  refuse,
+  without,
+  type Call,
+  type Handlers,
+} from '../../call'
 import { trimmed } from '../../checks'
 import { now } from '../../dates'
 import { distance } from '../../distance'
@@ -49,7 +58,7 @@ export const stations: Handlers<'charstat'> = {
   deviceList(call) {
     const { longitude, latitude, keyword } = call.data
     const rows = ownStations(call)
-      .filter(({ name, address, sim_key }) => has(`${name} ${address} ${sim_key}`, keyword))
+      .filter(({ name, address, sim_key }) => containsKeyword(`${name} ${address} ${sim_key}`, keyword))
       .reverse()
       .map((station) => ({
         ...stationRow(station),

@@ -1,5 +1,14 @@
 import { accessibleDevices, ownProperty, ownRecords } from '../../access'
-import { done, findOrRefuse, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import {
+  containsKeyword,
+  done,
+  findOrRefuse,
+  matches,
+  pageOf,
+  refuse,
+  type Call,
+  type Handlers,
+} from '../../call'
 import { required } from '../../checks'
 import { matchesBindStatus } from '../../places'
 import { add, remove } from '../../world'
@@ -17,7 +26,7 @@ export const entrancemj: Handlers<'entrancemj'> = {
       (gate) =>
         matches(data.property_id, gate.property_id) &&
         matchesBindStatus(call, gate.region_id) &&
-        has(gate.name, data.name),
+        containsKeyword(gate.name, data.name),
     )
     return pageOf(found, data, (gate) => gateRow(world, gate))
   },

@@ -1,7 +1,7 @@
 import {
+  containsKeyword,
   done,
   findOrRefuse,
-  has,
   pageOf,
   refuse,
   toArray,
@@ -53,7 +53,7 @@ function rejectionReason(person: GatePerson, all: GatePerson[]) {
 export const persons: Handlers<'entrancemj'> = {
   guarDuserlist(call) {
     const found = personsOf(call.world, ownGate(call)).filter(({ person_id, person_name, ic_card }) =>
-      [person_id, person_name, ic_card].some((text) => has(text, call.data.keywords)),
+      [person_id, person_name, ic_card].some((text) => containsKeyword(text, call.data.keywords)),
     )
     return pageOf(found.reverse(), call.data, (person) => without(person, 'gate_id'))
   },

@@ -1,5 +1,5 @@
 import { accessibleDevices } from '../../access'
-import { done, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { containsKeyword, done, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { fullRoomName, matchesBindStatus } from '../../places'
 import type { World } from '../../world'
 import {
@@ -37,7 +37,7 @@ function lockList(call: Call, locks: DoorLock[], toRow: (world: World, lock: Doo
     (lock) =>
       matches(data.property_id, lock.property_id) &&
       matchesBindStatus(call, lock.room_id) &&
-      has(lock.lock_name, data.lock_name),
+      containsKeyword(lock.lock_name, data.lock_name),
   )
   return pageOf(found, data, (lock) => toRow(world, lock))
 }

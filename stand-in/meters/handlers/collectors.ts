@@ -1,8 +1,8 @@
 import { ownProperty, ownRecords } from '../../access'
 import {
+  containsKeyword,
   done,
   findOrRefuse,
-  has,
   matches,
   pageOf,
   refuse,
@@ -37,7 +37,8 @@ function collectorHandlers(kind: Collector['kind']) {
         (collector) =>
           matches(data.property_id, collector.property_id) &&
           (kind === 'water' || matches(data.status, collector.status)) &&
-          (has(collector.device_name, data.keyword) || has(collector.device_no, data.keyword)),
+          (containsKeyword(collector.device_name, data.keyword) ||
+            containsKeyword(collector.device_no, data.keyword)),
       )
       const rows = found.map((collector) => ({
         ...without(collector, 'kind', 'property_id'),

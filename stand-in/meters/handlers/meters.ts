@@ -1,8 +1,8 @@
 import { ownProperty } from '../../access'
 import {
+  containsKeyword,
   done,
   findOrRefuse,
-  has,
   matches,
   pageOf,
   refuse,
@@ -31,7 +31,8 @@ function meterHandlers(kind: Meter['kind']) {
         matches(data.collector_id, meter.collector_id) &&
         matches(data.charge_type, meter.charge_type) &&
         matchesBindStatus(call, meter.room_id) &&
-        (has(meter.device_name, data.keywords) || has(meter.device_no, data.keywords)),
+        (containsKeyword(meter.device_name, data.keywords) ||
+          containsKeyword(meter.device_no, data.keywords)),
     )
     return pageOf(found, data, (meter) => meterRow(world, meter))
   }

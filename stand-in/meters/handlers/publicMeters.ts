@@ -1,8 +1,8 @@
 import { ownRecords } from '../../access'
 import {
+  containsKeyword,
   done,
   findOrRefuse,
-  has,
   matches,
   pageOf,
   refuse,
@@ -49,7 +49,9 @@ export const publicb: Handlers<'publicb'> = {
   publicDeviceList(call) {
     const { world, data } = call
     const found = ownRecords(call, world.publicSchemes).filter(
-      (scheme) => matches(data.property_id, scheme.property_id) && has(scheme.scheme_name, data.scheme_name),
+      (scheme) =>
+        matches(data.property_id, scheme.property_id) &&
+        containsKeyword(scheme.scheme_name, data.scheme_name),
     )
     return pageOf(found, data, ({ id, scheme_name, scheme_type, property_id, meter_id }) => {
       const { kind, device_name, device_no } = findOrRefuse(world.meters, meter_id)

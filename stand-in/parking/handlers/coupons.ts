@@ -1,4 +1,4 @@
-import { done, has, matches, refuse, without, type Call, type Handlers } from '../../call'
+import { containsKeyword, done, matches, refuse, without, type Call, type Handlers } from '../../call'
 import { now } from '../../dates'
 import { money } from '../../money'
 import { add } from '../../world'
@@ -76,7 +76,7 @@ export const coupons: Handlers<'parkingc'> = {
       (grant) =>
         grant.ticket_id === id &&
         matches(data.status, grant.status) &&
-        has(grant.plate_number ?? '', data.plate_number),
+        containsKeyword(grant.plate_number ?? '', data.plate_number),
     )
     return newestPage(call, found, (grant) => {
       const issuer = world.merchantAccounts.find((account) => account.id === grant.account_id)

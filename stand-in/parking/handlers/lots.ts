@@ -1,4 +1,4 @@
-import { done, has, refuse, without, type Call, type Handlers } from '../../call'
+import { containsKeyword, done, refuse, without, type Call, type Handlers } from '../../call'
 import {
   createRow,
   deleteRows,
@@ -36,7 +36,7 @@ const parkedCount = (call: Call, lot: Lot) =>
 export const lots: Handlers<'parkingc'> = {
   iotList(call) {
     const found = ownLots(call).filter((lot) =>
-      has(`${lot.name} ${lot.username} ${lot.address}`, call.data.keyword),
+      containsKeyword(`${lot.name} ${lot.username} ${lot.address}`, call.data.keyword),
     )
     return newestPage(call, found, (lot) => ({
       ...without(lot, 'owner_id', 'rule', 'add_time'),

@@ -1,4 +1,13 @@
-import { done, findOrRefuse, has, refuse, toArray, without, type Call, type Handlers } from '../../call'
+import {
+  containsKeyword,
+  done,
+  findOrRefuse,
+  refuse,
+  toArray,
+  without,
+  type Call,
+  type Handlers,
+} from '../../call'
 import { isQuantity } from '../../checks'
 import { money } from '../../money'
 import { remove } from '../../world'
@@ -36,7 +45,7 @@ export const merchants: Handlers<'parkingc'> = {
     const found = call.world.merchants.filter(
       (one) =>
         one.parking_ids.includes(id) &&
-        has(`${one.mer_name} ${one.username} ${one.mobile} ${one.address}`, call.data.keyword),
+        containsKeyword(`${one.mer_name} ${one.username} ${one.mobile} ${one.address}`, call.data.keyword),
     )
     return newestPage(call, found, (merchant) => without(merchant, 'parking_ids'))
   },

@@ -1,5 +1,5 @@
 // The older endpoint group `parkingLot`. Its monthly cars are the fixed vehicles of type "81".
-import { done, findOrRefuse, has, refuse, without, type Call, type Handlers } from '../../call'
+import { containsKeyword, done, findOrRefuse, refuse, without, type Call, type Handlers } from '../../call'
 import { now } from '../../dates'
 import { money } from '../../money'
 import { add } from '../../world'
@@ -20,9 +20,9 @@ import {
 import type { BlackListEntry, FixedVehicle } from '../records'
 import { laneRow } from './lanes'
 
-const ownEntries = ({ world, user }: Call) => world.blackList.filter(({ owner_id }) => owner_id === user.id)
+const ownBlackList = ({ world, user }: Call) => world.blackList.filter(({ owner_id }) => owner_id === user.id)
 
-export const gates: Handlers<'parkingLot'> = {
+export const lanesAndPayments: Handlers<'parkingLot'> = {
   aisleList: (call) => ({ list: inLot(call, call.world.lanes, call.id).map((lane) => laneRow(call, lane)) }),
 
   aisleOpened(call) {
@@ -35,10 +35,10 @@ export const gates: Handlers<'parkingLot'> = {
     const { name, parking_id } = findOrRefuse(inLot(call, world.lanes, call.id), data.enter_aisle_id, '通道')
     const plate_number = readPlate(data)
     const hasSamePlate = (row: { plate_number: string }) => row.plate_number === plate_number
-    if (ownEntries(call).some(hasSamePlate)) refuse('该车辆在黑名单中')
+    if (ownBlackList(call).some(hasSamePlate)) refuse('该车辆在黑名单中')
     if (inLot(call, world.stays, parking_id).some((stay) => hasSamePlate(stay) && !stay.output_time))
       refuse('该车辆已在场内')
-    const entry = {
+    const arrival = {
       plate_number,
       vehicle_type: '1',
       enter_time: now(),
@@ -46,7 +46,7 @@ export const gates: Handlers<'parkingLot'> = {
       remark: '人工入场',
     }
     const noExit = { output_time: '', output_aisle_name: '', output_type: '', output_msg: '' }
-    add(world, world.stays, { parking_id, ...entry, ...noExit, payments: [] })
+    add(world, world.stays, { parking_id, ...arrival, ...noExit, payments: [] })
     return done('已入场')
   },
 
@@ -61,7 +61,11 @@ export const gates: Handlers<'parkingLot'> = {
           order_amount: money(amount),
         })),
       )
-      .filter((order) => has(order.plate_number, data.plate_number) && has(order.add_time, data.pay_time))
+      .filter(
+        (order) =>
+          containsKeyword(order.plate_number, data.plate_number) &&
+          containsKeyword(order.add_time, data.pay_time),
+      )
     return newestPage(call, found, (order) => order)
   },
 }
@@ -113,7 +117,7 @@ function readCarForm(call: Call, car?: FixedVehicle) {
 export const monthlyCars: Handlers<'parkingLot'> = {
   carList(call) {
     const found = inLot(call, monthlyVehicles(call), call.id).filter((car) =>
-      has(car.plate_number, call.data.plate_number),
+      containsKeyword(car.plate_number, call.data.plate_number),
     )
     return newestPage(call, found, (car) => carRow(call, car))
   },
@@ -130,28 +134,31 @@ export const monthlyCars: Handlers<'parkingLot'> = {
   carDelete: (call) => deleteRows(call.world.fixedVehicles, ownCar(call)),
 }
 
-const ownEntry = (call: Call) => findOrRefuse(ownEntries(call), call.id, '黑名单车辆')
+const ownBlackListEntry = (call: Call) => findOrRefuse(ownBlackList(call), call.id, '黑名单车辆')
 
-function readEntryForm(call: Call, except?: BlackListEntry) {
+function readBlackListForm(call: Call, except?: BlackListEntry) {
   const plate_number = readPlate(call.data)
-  if (ownEntries(call).some((entry) => entry !== except && entry.plate_number === plate_number))
+  if (ownBlackList(call).some((entry) => entry !== except && entry.plate_number === plate_number))
     refuse('该车辆已在黑名单中')
   return { plate_number, ...readTexts(call.data, { remark: '' }) }
 }
 
 export const blackList: Handlers<'parkingLot'> = {
   blacklistList(call) {
-    const found = ownEntries(call).filter((entry) => has(entry.plate_number, call.data.plate_number))
+    const found = ownBlackList(call).filter((entry) =>
+      containsKeyword(entry.plate_number, call.data.plate_number),
+    )
     return newestPage(call, found, (entry) => without(entry, 'owner_id'))
   },
 
-  blacklistDetail: (call) => without(ownEntry(call), 'owner_id'),
+  blacklistDetail: (call) => without(ownBlackListEntry(call), 'owner_id'),
 
   blacklistAdd(call) {
-    add(call.world, call.world.blackList, { ...readEntryForm(call), owner_id: call.user.id })
+    add(call.world, call.world.blackList, { ...readBlackListForm(call), owner_id: call.user.id })
     return done('添加成功')
   },
 
-  blacklistEdit: (call) => updateRow(ownEntry(call), readEntryForm(call, ownEntry(call))),
-  blacklistDelete: (call) => deleteRows(call.world.blackList, ownEntry(call)),
+  blacklistEdit: (call) =>
+    updateRow(ownBlackListEntry(call), readBlackListForm(call, ownBlackListEntry(call))),
+  blacklistDelete: (call) => deleteRows(call.world.blackList, ownBlackListEntry(call)),
 }

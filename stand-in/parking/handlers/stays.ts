@@ -1,4 +1,4 @@
-import { has, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { containsKeyword, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
 import { now } from '../../dates'
 import { FILES_PATH } from '../../files'
 import { money } from '../../money'
@@ -46,8 +46,8 @@ export const stays: Handlers<'parkingc'> = {
       (stay) =>
         matches(data.status, statusOf(stay)) &&
         matches(data.output_type, stay.output_type) &&
-        has(stay.plate_number, data.plate_number) &&
-        has(stay.enter_time, data.enter_time),
+        containsKeyword(stay.plate_number, data.plate_number) &&
+        containsKeyword(stay.enter_time, data.enter_time),
     )
     return newestPage(
       call,

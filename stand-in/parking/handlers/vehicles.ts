@@ -1,4 +1,4 @@
-import { findOrRefuse, has, matches, refuse, without, type Call, type Handlers } from '../../call'
+import { containsKeyword, findOrRefuse, matches, refuse, without, type Call, type Handlers } from '../../call'
 import type { World } from '../../world'
 import {
   createRow,
@@ -47,7 +47,7 @@ function readGroupForm(call: Call, taken = 0) {
 export const spaceGroups: Handlers<'parkingc'> = {
   carGroupList(call) {
     const found = inLot(call, call.world.spaceGroups).filter((group) =>
-      has(group.group_name, call.data.keyword),
+      containsKeyword(group.group_name, call.data.keyword),
     )
     return newestPage(call, found, (group) =>
       without(groupRow(call.world, group), 'parking_id', 'group_tel', 'remark'),
@@ -104,7 +104,7 @@ export const vehicles: Handlers<'parkingc'> = {
     const { data, world } = call
     const found = inLot(call, world.fixedVehicles).filter(
       (car) =>
-        has(`${car.plate_number} ${car.username} ${car.mobile}`, data.keyword) &&
+        containsKeyword(`${car.plate_number} ${car.username} ${car.mobile}`, data.keyword) &&
         matches(data.car_group_id, car.car_group_id),
     )
     return newestPage(call, found, (car) => ({

@@ -1,4 +1,4 @@
-import { done, findOrRefuse, has, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { containsKeyword, done, findOrRefuse, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { regionName, regions, type Region } from '../../properties/regions'
 import { add, remove } from '../../world'
 import { applicationOf, checkApplication } from '../application'
@@ -91,14 +91,14 @@ export const huifu: Handlers<'huifu'> = {
 
   huifugetBankList: ({ data }) =>
     pageOf(
-      banks.filter(({ bank_name }) => has(bank_name, data.keyword)),
+      banks.filter(({ bank_name }) => containsKeyword(bank_name, data.keyword)),
       data,
     ),
 
   huifugetBranchBankList({ data }) {
     const bank = banks.find(({ bank_code }) => bank_code === data.bank_code) ?? refuse('请先选择开户银行')
     return pageOf(
-      branchesOf(bank).filter(({ branch_name }) => has(branch_name, data.keyword)),
+      branchesOf(bank).filter(({ branch_name }) => containsKeyword(branch_name, data.keyword)),
       data,
     )
   },

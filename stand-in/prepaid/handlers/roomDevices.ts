@@ -1,5 +1,5 @@
 import { ownRecords, tenancies } from '../../access'
-import { findOrRefuse, has, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
+import { containsKeyword, findOrRefuse, matches, pageOf, refuse, type Call, type Handlers } from '../../call'
 import { pollCommand } from '../../commands'
 import { monthOf, today } from '../../dates'
 import type { Contract } from '../../leases/records'
@@ -58,7 +58,8 @@ export const roomBalances: Handlers<'hardware'> = {
         matches(data.device_type, deviceTypes[meter.kind]) &&
         matches(data.property_id, lease.property_id) &&
         inRooms(lease.room_id) &&
-        (has(meter.device_name, data.keywords) || has(meter.device_no, data.keywords)),
+        (containsKeyword(meter.device_name, data.keywords) ||
+          containsKeyword(meter.device_no, data.keywords)),
     )
     return pageOf(found, data, (device) => deviceRow(world, device))
   },

@@ -6,16 +6,16 @@ const skies = [
   ['#CFE8EC', '#F4FAFA'],
 ] as const
 
-function scenery(number: number, ...front: Drawing[]) {
-  const [from, to] = choose(skies, number)
+function scenery(variant: number, ...front: Drawing[]) {
+  const [from, to] = choose(skies, variant)
   return svg(
     800,
     600,
     `<defs>${gradient('sky', from, to)}</defs>`,
     box(0, 0, 800, 600, 'url(#sky)'),
-    circle(number % 2 ? 640 : 170, 130, 52, '#FFFFFFB0'),
+    circle(variant % 2 ? 640 : 170, 130, 52, '#FFFFFFB0'),
     repeat(9, (index) => {
-      const height = 70 + ((index * 53 + number * 31) % 110)
+      const height = 70 + ((index * 53 + variant * 31) % 110)
       return box(index * 92 - 12, 500 - height, 78, height, '#BFD2E8', 3)
     }),
     box(0, 500, 800, 100, '#D5DFEA'),
@@ -55,11 +55,11 @@ const windows = (
 const walls = ['#F7F9FC', '#F3EFE8', '#EEF3F6'] as const
 const accents = ['#2A78EC', '#C98A5B', '#3E8E8A'] as const
 
-export function tower(number: number) {
-  const wall = choose(walls, number)
-  const accent = choose(accents, number)
+export function tower(variant: number) {
+  const wall = choose(walls, variant)
+  const accent = choose(accents, variant)
   return scenery(
-    number,
+    variant,
     box(120, 190, 170, 330, '#DCE6F2', 4),
     windows(138, 212, 5, 9, [28, 32], [18, 18]),
     box(300, 70, 230, 450, wall, 6),
@@ -78,13 +78,13 @@ export function tower(number: number) {
   )
 }
 
-export function house(number: number) {
-  const wall = choose(['#F4ECDF', '#F7F9FC', '#E9EFF3'] as const, number)
-  const accent = choose(['#C98A5B', '#2A78EC', '#5B7C99'] as const, number)
-  const floors = 4 + (number % 2)
+export function house(variant: number) {
+  const wall = choose(['#F4ECDF', '#F7F9FC', '#E9EFF3'] as const, variant)
+  const accent = choose(['#C98A5B', '#2A78EC', '#5B7C99'] as const, variant)
+  const floors = 4 + (variant % 2)
   const top = 500 - floors * 82
   return scenery(
-    number,
+    variant,
     box(150, top - 14, 500, 520 - top + 14, wall, 4),
     box(140, top - 22, 520, 16, accent, 3),
     repeat(floors, (floor) => {
@@ -115,8 +115,8 @@ export function house(number: number) {
   )
 }
 
-export function courtyard(number: number) {
-  const leaf = choose(['#9CC4A8', '#E4B88A', '#8FBBA6'] as const, number)
+export function courtyard(variant: number) {
+  const leaf = choose(['#9CC4A8', '#E4B88A', '#8FBBA6'] as const, variant)
   const roof = (x: number, y: number, width: number) =>
     shape(
       `M${x - 26} ${y}Q${x + 8} ${y - 10} ${x + 46} ${y - 62}H${x + width - 46}Q${x + width - 8} ${y - 10} ${x + width + 26} ${y}Z`,
@@ -135,7 +135,7 @@ export function courtyard(number: number) {
       3,
     )
   return scenery(
-    number,
+    variant,
     tree(200, 1.9, leaf),
     box(260, 250, 340, 270, '#FBFBFA'),
     roof(260, 252, 340),

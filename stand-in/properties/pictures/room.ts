@@ -54,8 +54,8 @@ function scene(palette: Palette, ...things: Drawing[]) {
   )
 }
 
-export function bed(number: number) {
-  const palette = choose(palettes, number)
+export function bed(variant: number) {
+  const palette = choose(palettes, variant)
   return scene(
     palette,
     windowView(470, 210, palette),
@@ -79,8 +79,8 @@ export function bed(number: number) {
   )
 }
 
-export function living(number: number) {
-  const palette = choose(palettes, number + 1)
+export function living(variant: number) {
+  const palette = choose(palettes, variant + 1)
   return scene(
     palette,
     windowView(90, 220, palette),

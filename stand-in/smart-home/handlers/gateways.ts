@@ -1,4 +1,4 @@
-import { done, has, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
+import { containsKeyword, done, matches, pageOf, refuse, without, type Call, type Handlers } from '../../call'
 import { required } from '../../checks'
 import { now } from '../../dates'
 import { add, remove } from '../../world'
@@ -21,7 +21,7 @@ export const gateways: Handlers<'znsmartHome'> = {
     const { data } = call
     const found = ownGateways(call).filter(
       ({ online, gateway_name, gateway_sn }) =>
-        matches(data.online, online) && has(`${gateway_name} ${gateway_sn}`, data.keywords),
+        matches(data.online, online) && containsKeyword(`${gateway_name} ${gateway_sn}`, data.keywords),
     )
     return pageOf(found, data, gatewayRow)
   },

@@ -39,8 +39,8 @@ const banners = [
   },
 ]
 
-export function advert(number: number) {
-  const { from, to, title, words, art } = choose(banners, number)
+export function advert(variant: number) {
+  const { from, to, title, words, art } = choose(banners, variant)
   return svg(
     800,
     330,
@@ -57,7 +57,7 @@ export function advert(number: number) {
 }
 
 /** A sheet of paper on a coloured background, for notices, news and guides. */
-export function article(number: number) {
+export function article(variant: number) {
   const [ground, ink] = choose(
     [
       ['#E3EDFB', '#2A78EC'],
@@ -65,7 +65,7 @@ export function article(number: number) {
       ['#F5ECDF', '#C98A5B'],
       ['#EAE8F5', '#7A78B8'],
     ] as const,
-    number,
+    variant,
   )
   return svg(
     480,
@@ -81,7 +81,7 @@ export function article(number: number) {
         [shape('M282 262V222L318 196L354 222V262Z', ink), box(309, 232, 18, 30, '#FFFFFF', 3)],
         [circle(318, 240, 36, ink), line('M318 222V242L332 250', '#FFFFFF', 6)],
       ],
-      number,
+      variant,
     ),
   )
 }
