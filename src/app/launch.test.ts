@@ -30,7 +30,7 @@ beforeEach(() => {
   quit.mockClear()
   getUserInfo.mockResolvedValue({ code: 500, msg: '', data: undefined })
   setupStorage(localStorage)
-  setupPages({ table: pages, defaults: {}, home: HOME, quit })
+  setupPages({ pages, defaults: {}, home: HOME, quit })
   const tab = (route: RouteName) => ({ route, text: '物业', icon: {}, selectedIcon: {} })
   setupTabs([tab(HOME), tab('pages/index/real')])
 })

@@ -1,4 +1,4 @@
-import type { WindowOptions } from '@/framework/stack'
+import type { PageOptions } from '@/framework/stack'
 
 /** Every screen of the app, with what sets its window apart from the `defaults` in `setup.ts`. */
 export const pages = {
@@ -448,7 +448,7 @@ export const pages = {
   'pages/waijru_he/jzq_list': { title: '异常集中器', pullDown: true },
   'pages/waijru_he/db_list': { title: '异常电表', pullDown: true },
   'pages/waijru_he/sb_list': { title: '异常水表', pullDown: true },
-} as const satisfies Record<string, WindowOptions>
+} as const satisfies Record<string, PageOptions>
 
 type PageTable = typeof pages
 declare module '../framework/stack' {

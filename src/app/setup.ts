@@ -29,7 +29,7 @@ import { loadTabs } from './screens'
 export async function setupApp() {
   setupStorage(await openTextStore(['app_token']))
   setupPages({
-    table: pages,
+    pages,
     defaults: { title: 'Velmont', barColor: '#ffffff' },
     home: HOME,
     quit: quitApp,

@@ -56,10 +56,10 @@ export function useCloseOnBack(isOpen: Ref<boolean>) {
 /** Listens to app events, such as changes made on other pages, until the component unmounts. */
 export function onAppEvent<E extends EventName>(
   events: readonly E[],
-  reload: (payload: Events[E]) => unknown,
+  listener: (payload: Events[E]) => unknown,
 ) {
   const stops: (() => void)[] = []
-  onMounted(() => events.forEach((event) => stops.push(subscribe(event, reload))))
+  onMounted(() => events.forEach((event) => stops.push(subscribe(event, listener))))
   onBeforeUnmount(() => stops.forEach((stop) => stop()))
 }
 

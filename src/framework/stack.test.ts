@@ -43,7 +43,7 @@ const render = async () => {
 
 beforeEach(async () => {
   pages.setupPages({
-    table: { home: { tab: true }, mine: { tab: true }, a: { title: 'A' }, b: {}, c: {} },
+    pages: { home: { tab: true }, mine: { tab: true }, a: { title: 'A' }, b: {}, c: {} },
     defaults: { title: 'App' },
     home: asRoute('home'),
     quit,

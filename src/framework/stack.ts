@@ -1,7 +1,7 @@
 import { computed, shallowReactive, shallowRef, toRaw, watch } from 'vue'
 import { messages } from './messages'
 
-export interface WindowOptions {
+export interface PageOptions {
   title?: string
   /** Also tints the top of a page without a bar. */
   barColor?: string
@@ -34,7 +34,7 @@ export type Query = Record<string, QueryValue>
 export interface Page {
   readonly id: number
   readonly route: RouteName
-  readonly options: WindowOptions
+  readonly options: PageOptions
   /** The opener's parameters. Numbers and booleans are strings, as in a URL. */
   readonly query: Record<string, unknown>
   title: string
@@ -52,8 +52,8 @@ export interface Page {
 }
 
 interface Setup {
-  table: Record<string, WindowOptions>
-  defaults: WindowOptions
+  pages: Record<string, PageOptions>
+  defaults: PageOptions
   home: RouteName
   /** Quits the app after a system back on a tab or a first page. */
   quit: () => void
@@ -88,10 +88,10 @@ export function setupPages(options: Setup) {
 }
 
 export function isRoute(route: string): route is RouteName {
-  return Object.prototype.hasOwnProperty.call(setup.table, route)
+  return Object.prototype.hasOwnProperty.call(setup.pages, route)
 }
 
-export const blocksDeepLink = (route: RouteName) => !!setup.table[route]?.noDeepLink
+export const blocksDeepLink = (route: RouteName) => !!setup.pages[route]?.noDeepLink
 
 function copyQuery(query: Query) {
   const copy: Record<string, unknown> = {}
@@ -103,7 +103,7 @@ function copyQuery(query: Query) {
 }
 
 function createPage(route: RouteName, query: Query = {}): Page {
-  const options = { ...setup.defaults, ...setup.table[route] }
+  const options = { ...setup.defaults, ...setup.pages[route] }
   return shallowReactive({
     id: ++lastId,
     route,
@@ -121,7 +121,7 @@ function createPage(route: RouteName, query: Query = {}): Page {
 /** Opens a page on top. For a tab's route, switches to the tab instead. */
 export function openPage(route: RouteName, query?: Query) {
   if (!isRoute(route)) return
-  if (setup.table[route]?.tab) return switchTab(route)
+  if (setup.pages[route]?.tab) return switchTab(route)
   transition.value = 'push'
   pagesAbove.push(createPage(route, query))
 }
@@ -129,7 +129,7 @@ export function openPage(route: RouteName, query?: Query) {
 /** The current page closes and this one takes its place. */
 export function replacePage(route: RouteName, query?: Query) {
   if (!isRoute(route)) return
-  if (setup.table[route]?.tab) return switchTab(route)
+  if (setup.pages[route]?.tab) return switchTab(route)
   transition.value = 'none'
   pagesAbove.splice(-1, 1, createPage(route, query))
 }
@@ -152,7 +152,7 @@ export function relaunch(route: RouteName, query?: Query) {
 
 /** Closes all pages above the tabs and shows this tab; the other tabs stay alive. */
 export function switchTab(route: RouteName) {
-  if (!setup.table[route]?.tab) return
+  if (!setup.pages[route]?.tab) return
   transition.value = 'none'
   let page = tabPages.find((tab) => tab.route === route)
   if (!page) tabPages.push((page = createPage(route)))

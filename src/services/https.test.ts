@@ -16,7 +16,7 @@ beforeEach(() => {
   localStorage.clear()
   setupStorage(localStorage)
   setupPages({
-    table: { home: { tab: true }, 'pages/login/login': {} },
+    pages: { home: { tab: true }, 'pages/login/login': {} },
     defaults: {},
     home: 'home' as never,
     quit: () => {},

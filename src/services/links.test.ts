@@ -3,7 +3,7 @@ import { setupPages } from '@/framework/stack'
 import { type Reach, resolveLink } from './links'
 
 setupPages({
-  table: { 'pages/index/ggao': {}, 'pages/login/bindingmobile': { noDeepLink: true } },
+  pages: { 'pages/index/ggao': {}, 'pages/login/bindingmobile': { noDeepLink: true } },
   defaults: {},
   home: 'pages/index/index',
   quit: () => {},

@@ -8,7 +8,7 @@ import { setupStorage } from '@/framework/storage'
 export function mountTestPage(component: Component, query?: Query) {
   setupStorage(localStorage)
   setupPages({
-    table: { home: { tab: true }, test: {} },
+    pages: { home: { tab: true }, test: {} },
     defaults: {},
     home: 'home' as never,
     quit: () => {},

@@ -25,7 +25,7 @@ export interface Submission<T> extends Preparation {
   onError?: (reply: ApiReply<T>) => void
   /** Runs if there was no response, so that the service may have done it. The user has been told. */
   onUnknownOutcome?: () => void
-  /** Milliseconds from the success message to `onFinished`; by default 1000 if there is a `onFinished`, otherwise 0. */
+  /** Milliseconds from the success message to `onFinished`; by default 1000 if there is an `onFinished`, otherwise 0. */
   delay?: number
   /** Emitted just before `onFinished`, and also if there was no response. */
   events?: readonly EventName[]
