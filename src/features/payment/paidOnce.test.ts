@@ -102,8 +102,8 @@ async function walk(seed: number) {
       return answer({ pay_type: 'citic', pay_info: { pay_log_id: id } })
     }
     const paying = from.payment.pay(method, create, { amount })
-    const isLeft = pick([false, false, false, true])
-    if (isLeft) leave()
+    const hasLeft = pick([false, false, false, true])
+    if (hasLeft) leave()
     while ((await vi.advanceTimersByTimeAsync(LOOKUP_TIMEOUT), messages.question.value)) {
       const unclear = isOffline ? begun(OPEN, PAID, FAILED) : begun(OPEN)
       assert(unclear.length, 'the user is asked only if an earlier payment may arrive')
@@ -114,14 +114,14 @@ async function walk(seed: number) {
     }
     const outcome = await Promise.race([paying, 'late'])
     assert(outcome !== 'late', 'the wait for earlier payments ends after 5 seconds')
-    const shown = from.payment.isOpen && paymentOf(from.payment.address)
+    const shown = from.payment.isOpen && paymentOf(from.payment.pageUrl)
     assert(!shown || isSame(shown), 'the shown payment has the chosen method and amount')
     if (shown && shown !== created) {
       assert(!isOffline && shown.status === OPEN, 'a payment is shown again only if it is known to be open')
       assert(isAmountDueUnchanged(shown), 'a payment is shown again only if the amount due is unchanged')
       assert(isRecent(shown), 'a payment is shown again only while its QR code stays valid for some minutes')
     }
-    assert((outcome === 'paid') === (!isLeft && arrived.length > 0), 'only arrived payments are reported')
+    assert((outcome === 'paid') === (!hasLeft && arrived.length > 0), 'only arrived payments are reported')
     if (outcome === 'paid') for (const one of arrived) one.isReported = true
   }
 
@@ -150,11 +150,11 @@ async function walk(seed: number) {
       'new amount',
       'wait',
     ])
-    const some = pick(payments.filter(({ status }) => status === OPEN))
+    const openPayment = pick(payments.filter(({ status }) => status === OPEN))
     steps.push(step)
     if (step === 'pay' && !page.payment.busy) await pay(pick(['alipay', 'wechat']), pick([30, 50]))
-    if (step === 'is paid' && some) some.status = PAID
-    if (step === 'fails' && some) some.status = FAILED
+    if (step === 'is paid' && openPayment) openPayment.status = PAID
+    if (step === 'fails' && openPayment) openPayment.status = FAILED
     if (step === 'confirm') await confirm()
     if (step === 'close') page.payment.close()
     if (step === 'leave') leave()

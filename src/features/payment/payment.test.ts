@@ -29,7 +29,7 @@ afterEach(() => {
   opened.mockClear()
 })
 
-function openPage(...debts: string[]) {
+function openPaymentPage(...debts: string[]) {
   const onPaid = vi.fn()
   const options = {
     subject: '预存',
@@ -41,14 +41,14 @@ function openPage(...debts: string[]) {
   const { result, close, page } = runOnTestPage(() => usePayment(options))
   return { onPaid, close, page, payment: result }
 }
-const created = (data: object) => () => Promise.resolve({ code: 200, msg: '', data })
+const replyWith = (data: object) => () => Promise.resolve({ code: 200, msg: '', data })
 const payUrl = `${location.origin}/pay/wapPay/7`
 
 /** The service's states of these payments; all others are open. */
 const mockStatuses = (statuses: Record<number, number>) =>
   vi.spyOn($https, 'get').mockImplementation((path) => {
     const id = Number(path.split('/').pop())
-    return created({ status: statuses[id] ?? 1 })() as never
+    return replyWith({ status: statuses[id] ?? 1 })() as never
   })
 
 test.each([
@@ -73,23 +73,25 @@ test.each([
     [expect.stringMatching(/^alipays:.*&qrcode=http/)],
   ],
   ['alipay', {}, undefined, []],
-])('paying with %s opens what the reply %o asks for', async (method, data, address, links) => {
-  const { payment } = openPage()
-  expect(await payment.pay(method, created(data))).toBe(address === undefined ? 'unusable' : 'presented')
+])('paying with %s opens what the reply %o asks for', async (method, data, pageUrl, links) => {
+  const { payment } = openPaymentPage()
+  expect(await payment.pay(method, replyWith(data))).toBe(pageUrl === undefined ? 'unusable' : 'presented')
   vi.advanceTimersByTime(3000)
   expect(opened.mock.calls.flat()).toEqual(links)
-  expect(payment.isOpen ? payment.address : undefined).toBe(address)
+  expect(payment.isOpen ? payment.pageUrl : undefined).toBe(pageUrl)
   expect(payment.busy).toBe(payment.isOpen)
 })
 
 test('a payment that is complete at once is announced once, and nothing can be paid after it', async () => {
-  const { payment, onPaid } = openPage()
+  const { payment, onPaid } = openPaymentPage()
   const listener = vi.fn()
   const stop = subscribe('paid', listener)
-  await payment.pay('wechat', created({ pay_status: '2', pay_type: 'citic', pay_info: { pay_log_id: 7 } }), {
-    success: '支付成功',
-  })
-  await payment.pay('wechat', created({ pay_type: 'citic', pay_info: { pay_log_id: 8 } }))
+  await payment.pay(
+    'wechat',
+    replyWith({ pay_status: '2', pay_type: 'citic', pay_info: { pay_log_id: 7 } }),
+    { success: '支付成功' },
+  )
+  await payment.pay('wechat', replyWith({ pay_type: 'citic', pay_info: { pay_log_id: 8 } }))
   expect([payment.isOpen, messages.toasts.map(({ text }) => text)]).toEqual([false, ['支付成功']])
   vi.advanceTimersByTime(1500)
   expect([listener.mock.calls.length, onPaid.mock.calls.length]).toEqual([1, 1])
@@ -97,8 +99,8 @@ test('a payment that is complete at once is announced once, and nothing can be p
 })
 
 test('after a payment, a page covered by another one goes on when it is shown again', async () => {
-  const { payment, onPaid, page } = openPage()
-  await payment.pay('wechat', created({ pay_status: 2 }))
+  const { payment, onPaid, page } = openPaymentPage()
+  await payment.pay('wechat', replyWith({ pay_status: 2 }))
   pages.openPage('test' as never, { above: true })
   pages.runShownHooks(undefined, page)
   vi.advanceTimersByTime(1500)
@@ -109,26 +111,26 @@ test('after a payment, a page covered by another one goes on when it is shown ag
 })
 
 test('the popup closes only when the service says that the payment has arrived or failed', async () => {
-  const { payment, onPaid } = openPage()
-  await payment.pay('wechat', created({ pay_type: 'citic', pay_info: { pay_log_id: 7 } }))
+  const { payment, onPaid } = openPaymentPage()
+  await payment.pay('wechat', replyWith({ pay_type: 'citic', pay_info: { pay_log_id: 7 } }))
   for (const [status, isOpen] of [
     [1, true],
     [3, false],
   ] as const) {
-    vi.spyOn($https, 'get').mockImplementation(created({ status }) as never)
+    vi.spyOn($https, 'get').mockImplementation(replyWith({ status }) as never)
     await payment.check()
     expect(payment.isOpen).toBe(isOpen)
   }
-  await payment.pay('wechat', created({ pay_type: 'citic', pay_info: { pay_log_id: 8 } }))
-  vi.spyOn($https, 'get').mockImplementation(created({ status: 2 }) as never)
+  await payment.pay('wechat', replyWith({ pay_type: 'citic', pay_info: { pay_log_id: 8 } }))
+  vi.spyOn($https, 'get').mockImplementation(replyWith({ status: 2 }) as never)
   await payment.check()
   vi.advanceTimersByTime(800)
   expect(onPaid).toHaveBeenCalledOnce()
 })
 
 test('the unpaid payment is opened again only for the same method and amount', async () => {
-  const { payment } = openPage('bill 1')
-  const create = vi.fn(created({ pay_info: { pay_log_id: 7 } }))
+  const { payment } = openPaymentPage('bill 1')
+  const create = vi.fn(replyWith({ pay_info: { pay_log_id: 7 } }))
   async function payWith(answer: boolean | undefined, method: string, amount: string) {
     const paying = payment.pay(method, create, { amount })
     await vi.advanceTimersByTimeAsync(0)
@@ -155,20 +157,20 @@ test('the unpaid payment is opened again only for the same method and amount', a
   await payment.pay('alipay', create, { amount: '30' })
   mockStatuses({ 7: 2 })
   await payment.check()
-  const next = openPage('bill 1').payment
+  const next = openPaymentPage('bill 1').payment
   await next.pay('alipay', create, { amount: '30' })
   expect([next.isOpen, create.mock.calls.length], 'a second instalment').toEqual([true, 3])
 })
 
 test('other pages are notified when a payment may have arrived unnoticed', async () => {
-  const { payment, close } = openPage()
+  const { payment, close } = openPaymentPage()
   const listener = vi.fn()
   const stop = subscribe('paid', listener)
   expect(await payment.pay('wechat', () => Promise.reject(new UnknownOutcomeError()))).toBe('lost')
   expect(listener).toHaveBeenCalledTimes(1)
   await payment.pay(
     'wechat',
-    created({ pay_type: 'huifu', pay_info: { pay_log_id: 7, scheme_url: 'weixin://pay' } }),
+    replyWith({ pay_type: 'huifu', pay_info: { pay_log_id: 7, scheme_url: 'weixin://pay' } }),
   )
   close()
   expect(listener).toHaveBeenCalledTimes(2)
@@ -176,32 +178,32 @@ test('other pages are notified when a payment may have arrived unnoticed', async
 })
 
 test.each([
-  ['presented', created({ pay_info: { pay_log_id: 7 } }), true],
-  ['unusable', created({}), true],
+  ['presented', replyWith({ pay_info: { pay_log_id: 7 } }), true],
+  ['unusable', replyWith({}), true],
   // After a missing response, `$https` asks before the repetition.
   ['lost', () => Promise.reject(new UnknownOutcomeError()), false],
   ['refused', () => Promise.resolve({ code: 400, msg: '', data: null }), false],
 ])('whether another page asks before it pays a debt whose payment was %s', async (debt, create, asks) => {
-  const first = openPage(debt)
+  const first = openPaymentPage(debt)
   await first.payment.pay('alipay', create)
   first.close()
 
-  const again = vi.fn(created({}))
-  const paying = openPage(`beside ${debt}`, debt).payment.pay('alipay', again)
+  const again = vi.fn(replyWith({}))
+  const paying = openPaymentPage(`beside ${debt}`, debt).payment.pay('alipay', again)
   await vi.advanceTimersByTimeAsync(0)
   messages.question.value?.answer(false)
   await paying
   expect(again).toHaveBeenCalledTimes(asks ? 0 : 1)
 
   session.user = { mobile: '13800000004' } as UserInfo
-  await openPage(debt).payment.pay('alipay', again)
+  await openPaymentPage(debt).payment.pay('alipay', again)
   expect(again, 'the next user of the phone').toHaveBeenCalledTimes(asks ? 1 : 2)
 })
 
 /** Pays, confirms every question and returns whether there was one. A new payment gets this id. */
-async function payAsked({ payment }: ReturnType<typeof openPage>, id: number, amount = id) {
+async function payAsked({ payment }: ReturnType<typeof openPaymentPage>, id: number, amount = id) {
   payment.close()
-  const paying = payment.pay('alipay', created({ pay_info: { pay_log_id: id } }), { amount })
+  const paying = payment.pay('alipay', replyWith({ pay_info: { pay_log_id: id } }), { amount })
   await vi.advanceTimersByTimeAsync(0)
   const isAsked = !!messages.question.value
   messages.question.value?.answer(true)
@@ -210,7 +212,7 @@ async function payAsked({ payment }: ReturnType<typeof openPage>, id: number, am
 }
 
 test('after a failed payment, the one before it may still arrive', async () => {
-  const from = openPage('bill 2')
+  const from = openPaymentPage('bill 2')
   expect(await payAsked(from, 7)).toBe(false)
   expect(await payAsked(from, 8)).toBe(true)
   mockStatuses({ 8: 3 })
@@ -219,7 +221,7 @@ test('after a failed payment, the one before it may still arrive', async () => {
 })
 
 test('a payment that the service returns again is reported once, and its QR code expires as before', async () => {
-  const from = openPage('bill 4')
+  const from = openPaymentPage('bill 4')
   await payAsked(from, 7, 20)
   await payAsked(from, 8, 30)
   vi.advanceTimersByTime(6 * 60_000)
@@ -233,8 +235,8 @@ test('a payment that the service returns again is reported once, and its QR code
 })
 
 test('if an earlier payment has arrived, the user is told and nothing more is paid', async () => {
-  const { payment, onPaid } = openPage('bill 3')
-  const create = vi.fn(created({ pay_info: { pay_log_id: 7 } }))
+  const { payment, onPaid } = openPaymentPage('bill 3')
+  const create = vi.fn(replyWith({ pay_info: { pay_log_id: 7 } }))
   await payment.pay('alipay', create, { amount: 30 })
   payment.close()
   mockStatuses({ 7: 2 })
@@ -242,6 +244,6 @@ test('if an earlier payment has arrived, the user is told and nothing more is pa
   vi.advanceTimersByTime(800)
   expect([create.mock.calls.length, onPaid.mock.calls.length]).toEqual([1, 1])
 
-  await openPage('bill 3').payment.pay('wechat', create, { amount: 50 })
+  await openPaymentPage('bill 3').payment.pay('wechat', create, { amount: 50 })
   expect(create).toHaveBeenCalledTimes(2)
 })

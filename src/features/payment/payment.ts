@@ -53,8 +53,8 @@ interface Options {
 /** Where a payment is made: on a web page, shown as a QR code, or in the app that a link opens, or both. */
 interface Checkout {
   id: Id
-  page?: string
-  link?: string
+  pageUrl?: string
+  appLink?: string
 }
 
 const ALIPAY = 'alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0.0718&qrcode='
@@ -68,13 +68,13 @@ const MAX_CODE_AGE = 10 * 60_000
 function checkoutOf(method: string, payment: Maybe<Payment>): Checkout | undefined {
   const id = payment?.pay_info?.pay_log_id
   if (!id) return
-  const page = $config.ROOTPAZF + $api.tenantlink.wapPay(id)
+  const pageUrl = $config.ROOTPAZF + $api.tenantlink.wapPay(id)
   // No link in a browser: the question whether to open the app would cover the QR code.
-  if (method === 'alipay') return { id, page, link: isPhone ? ALIPAY + page : undefined }
+  if (method === 'alipay') return { id, pageUrl, appLink: isPhone ? ALIPAY + pageUrl : undefined }
   if (method !== 'wechat') return
-  if (payment.pay_type === 'citic') return { id, page }
-  const link = resolveLink(payment.pay_info?.scheme_url, 'apps')?.url?.href
-  if (payment.pay_type === 'huifu' && link) return { id, link }
+  if (payment.pay_type === 'citic') return { id, pageUrl }
+  const appLink = resolveLink(payment.pay_info?.scheme_url, 'apps')?.url?.href
+  if (payment.pay_type === 'huifu' && appLink) return { id, appLink }
 }
 
 interface UnsettledPayment {
@@ -119,7 +119,7 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
   /** The payment that this page has opened last, and what it was for. */
   const checkout = shallowRef<Checkout & { purpose: string }>()
   let isClosed = false
-  let checks = 0
+  let latestCheck = 0
 
   onBeforeUnmount(() => {
     isClosed = true
@@ -128,9 +128,9 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
 
   function present(next: Checkout & { purpose: string }) {
     checkout.value = next
-    step.value = next.page ? 'open' : 'handingOver'
-    if (next.link) openUrl(next.link)
-    if (!next.page) afterDelay(HANDOVER, () => (step.value = 'open'))
+    step.value = next.pageUrl ? 'open' : 'handingOver'
+    if (next.appLink) openUrl(next.appLink)
+    if (!next.pageUrl) afterDelay(HANDOVER, () => (step.value = 'open'))
   }
 
   function finish(delay: number, wasEarlier = false) {
@@ -149,9 +149,9 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
     const replies = await Promise.all(
       ids.map((id) => $https.tryGet<PaymentStatus>($api.tenantlink.checkPayStatus(id), {}, LOOKUP_TIMEOUT)),
     )
-    const having = (status: number) => ids.filter((_, index) => isSame(replies[index]!.data?.status, status))
-    unsettled.forget(having(3))
-    return { paid: having(2), open: having(1) }
+    const idsWith = (status: number) => ids.filter((_, index) => isSame(replies[index]!.data?.status, status))
+    unsettled.forget(idsWith(3))
+    return { paid: idsWith(2), open: idsWith(1) }
   }
 
   const arrivedText = ({ length }: Id[]) => `之前的${length > 1 ? `${length}笔` : ''}${subject}付款已到账`
@@ -184,11 +184,12 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
       const purpose = [method, toBig(amount), due].join(' ')
       const ids = unsettled.ids()
       const last = checkout.value
-      const isLast = last?.id === ids[ids.length - 1] && ids.every((id) => open.includes(id))
-      if (last?.purpose === purpose && isLast && unsettled.age(last.id) < MAX_CODE_AGE) {
+      const isLatest = last?.id === ids[ids.length - 1]
+      const areAllOpen = ids.every((id) => open.includes(id))
+      if (last?.purpose === purpose && isLatest && areAllOpen && unsettled.age(last.id) < MAX_CODE_AGE) {
         const timeout = new Promise<false>((resolve) => setTimeout(resolve, LOOKUP_TIMEOUT, false))
-        const isKnown = !amountDue || (await Promise.race([amountDue.reload(), timeout]))
-        if (isKnown && !hasChanged()) {
+        const isAmountKnown = !amountDue || (await Promise.race([amountDue.reload(), timeout]))
+        if (isAmountKnown && !hasChanged()) {
           present(last)
           return 'presented'
         }
@@ -233,20 +234,20 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
     if (step.value === 'open') step.value = 'idle'
     // Ignore the running check. The next payment asks again.
     isChecking.value = false
-    checks++
+    latestCheck++
   }
 
   /** Checks whether the payment has arrived. */
   async function check() {
     if (step.value !== 'open' || isChecking.value) return
     isChecking.value = true
-    const current = ++checks
+    const current = ++latestCheck
     const { id } = checkout.value!
     const [{ code, msg, data }, { paid }] = await Promise.all([
       $https.tryGetWithRetry<PaymentStatus>($api.tenantlink.checkPayStatus(id), {}),
       checkEarlier(unsettled.ids().filter((one) => one !== id)),
     ])
-    if (isClosed || current !== checks) return
+    if (isClosed || current !== latestCheck) return
     isChecking.value = false
     const isPaid = isSame(data?.status, 2)
     if (isPaid) toast(`${subject}支付成功,1s后跳转`)
@@ -271,7 +272,7 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
     isOpen: computed(() => step.value === 'open'),
     isChecking,
     /** The URL of the payment page, for a QR code; empty if a payment app has been opened. */
-    address: computed(() => checkout.value?.page ?? ''),
+    pageUrl: computed(() => checkout.value?.pageUrl ?? ''),
     pay,
     check,
     close,
