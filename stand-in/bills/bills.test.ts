@@ -93,8 +93,8 @@ test('a refund can only be confirmed in full, and reduces the money received', a
   const after = await figures()
   expect(after.pending_received_amount).toBe(before.pending_received_amount)
   expect(Number(after.actual_to_account)).toBeCloseTo(before.actual_to_account - 1500)
-  const [flow] = (await request('bill.financialList', { financial_type: 'bill_confirm_receive' })).data.list
-  expect(flow).toMatchObject({ amount: '-1500.00' })
+  const [refund] = (await request('bill.financialList', { financial_type: 'bill_confirm_receive' })).data.list
+  expect(refund).toMatchObject({ amount: '-1500.00' })
 })
 
 test('a meter is billed at the prices of its lease', async () => {

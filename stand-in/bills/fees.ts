@@ -9,9 +9,9 @@ export const touBands = ['_j', '_f', '_p', '_g']
 
 /** The prices of the contract's schemes, or the default ones. */
 export function energyTerms(world: World, contract: Contract) {
-  const config = (wanted: number | '') =>
-    world.chargeSchemes.find(({ id }) => String(id) === String(wanted))?.charge_config
-  const electric = config(contract.electricity_charge_scheme_id) ?? { price: money(defaultPrices.electric) }
+  const configOf = (schemeId: number | '') =>
+    world.chargeSchemes.find(({ id }) => String(id) === String(schemeId))?.charge_config
+  const electric = configOf(contract.electricity_charge_scheme_id) ?? { price: money(defaultPrices.electric) }
   const banded = ['', ...touBands].flatMap((band) => [
     [`electricity_price${band}`, electric[`price${band}`] ?? ''],
     [`electricity_service_fee${band}`, electric[`service_price${band}`] ?? ''],
@@ -22,13 +22,13 @@ export function energyTerms(world: World, contract: Contract) {
     ...Object.fromEntries(banded),
     electricity_service_fee_name:
       String(electric.is_service) === '1' ? electric.service_name || '服务费' : '',
-    water_price: config(contract.water_charge_scheme_id)?.price ?? money(defaultPrices.water),
-    hot_water_price: config(contract.hot_water_charge_scheme_id)?.price ?? '',
+    water_price: configOf(contract.water_charge_scheme_id)?.price ?? money(defaultPrices.water),
+    hot_water_price: configOf(contract.hot_water_charge_scheme_id)?.price ?? '',
   }
 }
 
 /** Anything but a number above 0 becomes 0. */
-const figure = (value: unknown) => Math.max(0, parseFloat(String(value)) || 0)
+const positive = (value: unknown) => Math.max(0, parseFloat(String(value)) || 0)
 
 /** Rounds to 0.01 yuan. Halves are rounded up, even if their binary fraction is slightly too small. */
 export const toFen = (amount: number) => round(amount + Math.sign(amount) * 1e-8)
@@ -36,13 +36,13 @@ export const toFen = (amount: number) => round(amount + Math.sign(amount) * 1e-8
 export const bandsOf = (row: MeterCharge) => (Number(row.electricity_mode) === 2 ? touBands : [''])
 
 const cost = (row: MeterCharge, price: string) =>
-  bandsOf(row).reduce((all, band) => all + figure(row[`use_num${band}`]) * figure(row[price + band]), 0)
+  bandsOf(row).reduce((all, band) => all + positive(row[`use_num${band}`]) * positive(row[price + band]), 0)
 
 const serviceCost = (row: MeterCharge) => (row.service_fee_name ? cost(row, 'service_price') : 0)
 
 export const waterCost = (row: MeterCharge) => toFen(cost(row, 'price'))
 
-const totalFee = (fees: Fee[]) => toFen(fees.reduce((all, fee) => all + figure(fee.fee_amount), 0))
+const totalFee = (fees: Fee[]) => toFen(fees.reduce((all, fee) => all + positive(fee.fee_amount), 0))
 
 /** A bill's fees by kind. An electricity row is rounded only once, so that its two fees add up to the form's total. */
 export function feesOf(bill: Bill) {
@@ -57,7 +57,7 @@ export function feesOf(bill: Bill) {
     electricity_service_fee: service,
     water_fee: sum(bill.water_fee_list.map(waterCost)),
     hot_water_fee: hotWater
-      ? toFen(figure(hotWater.hot_water_fee_usage) * figure(hotWater.hot_water_price))
+      ? toFen(positive(hotWater.hot_water_fee_usage) * positive(hotWater.hot_water_price))
       : 0,
     electricity_shared_fee: bill.electricity_shared_fee ?? 0,
     water_shared_fee: bill.water_shared_fee ?? 0,

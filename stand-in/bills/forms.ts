@@ -8,14 +8,14 @@ import { blankBill } from './bills'
 import { toFen, touBands } from './fees'
 import type { Bill, MeterCharge } from './records'
 
-const readings = ['start_num', 'end_num', 'use_num', 'price']
-const waterFields = ['start_date', 'end_date', ...readings]
+const figures = ['start_num', 'end_num', 'use_num', 'price']
+const waterFields = ['start_date', 'end_date', ...figures]
 const electricityFields = [
   'start_date',
   'end_date',
   'electricity_mode',
   'service_fee_name',
-  ...[...readings, 'service_price'].flatMap((name) => ['', ...touBands].map((band) => name + band)),
+  ...[...figures, 'service_price'].flatMap((name) => ['', ...touBands].map((band) => name + band)),
 ]
 
 const isBlank = (row: Fields) => !Object.keys(row).some((name) => /price|_num/.test(name) && row[name] !== '')

@@ -3,18 +3,18 @@ import { isMobile } from '../checks'
 import { isPlace, regionName } from '../properties/regions'
 import { banks, branchesOf, certificateTypes, documents } from './catalogue'
 
-const certificate = (prefix: string) =>
+const certificateFields = (prefix: string) =>
   ['type', 'no', 'validity_type', 'begin_date', 'end_date'].map((field) => `${prefix}_${field}`)
 
 const holderFields = [
-  ...['customer_type', 'remark', 'name', 'mobile_no', ...certificate('cert')],
+  ...['customer_type', 'remark', 'name', 'mobile_no', ...certificateFields('cert')],
   ...['reg_name', 'short_name', 'reg_prov_id', 'reg_area_id', 'reg_district_id', 'reg_detail'],
   ...['license_code', 'license_validity_type', 'license_begin_date', 'license_end_date'],
-  ...['legal_name', ...certificate('legal_cert'), 'contact_name', 'contact_mobile'],
+  ...['legal_name', ...certificateFields('legal_cert'), 'contact_name', 'contact_mobile'],
 ]
 const cardFields = [
   ...['card_type', 'card_name', 'card_no', 'prov_id', 'area_id', 'bank_code', 'branch_code', 'branch_name'],
-  ...['mp', ...certificate('cert')],
+  ...['mp', ...certificateFields('cert')],
 ]
 
 const readTexts = (fields: string[], from: Fields = {}) =>

@@ -32,7 +32,7 @@ export function billList(call: Call, bills: Bill[]) {
 
 const ownBill = (call: Call) => findOrRefuse(ownRecords(call, call.world.bills), call.id, '账单')
 
-/** The bill, or a refusal if its status doesn't allow this action. */
+/** The bill with its late fee up to today, or a refusal if its status doesn't allow this action. */
 function billFor(call: Call, action: string, ...statuses: string[]) {
   const bill = ownBill(call)
   return statuses.includes(billStatus(bill)) ? storeLateFee(bill) : refuse(`账单状态已变化，不能${action}`)

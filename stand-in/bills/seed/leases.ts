@@ -18,7 +18,10 @@ import type { Bill, MeterCharge } from '../records'
 
 const companies = ['拾光花艺工作室', '禾木设计工作室', '清语茶舍']
 
-/** Leases in every status for a property's rooms, with their bills. A room gets the same kind of lease on every day. */
+/**
+ * Leases in every status for a property's rooms, with their bills. A room gets the same kind of lease on whichever day the
+ * data is created.
+ */
 export function addLeases(world: World, property: Property, plan: Plan) {
   const since = addMonths(today(), -plan.history)
   const meters = world.meters.filter(({ property_id }) => property_id === property.id)

@@ -61,7 +61,7 @@ export const programfan: Handlers<'programfan'> = {
   electricPlanDel(call) {
     const { world } = call
     const { id } = findOrRefuse(ownSchemes(call), call.id, '方案')
-    const isLeased = world.contracts.some(
+    const isInLease = world.contracts.some(
       (one) =>
         isOpen(one) &&
         [
@@ -70,7 +70,7 @@ export const programfan: Handlers<'programfan'> = {
           one.hot_water_charge_scheme_id,
         ].includes(id),
     )
-    if (isLeased || world.meters.some(({ charge_scheme_id }) => charge_scheme_id === id))
+    if (isInLease || world.meters.some(({ charge_scheme_id }) => charge_scheme_id === id))
       refuse('该方案正在使用，不能删除')
     remove(world.chargeSchemes, (scheme) => scheme.id === id)
     return done('删除成功')
