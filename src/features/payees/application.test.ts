@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cardFor, cardOf, cardToSend, holderOf, isCardComplete, isHolderComplete } from './application'
+import { cardOf, cardToSend, holderOf, isCardComplete, isHolderComplete, newCardFor } from './application'
 import { blankCard, blankHolder } from './payee'
 
 const person = {
@@ -42,7 +42,7 @@ test.each([
 })
 
 test("a person's new card starts with their own data, and needs no branch", () => {
-  const card = cardFor(holderOf(person))
+  const card = newCardFor(holderOf(person))
   expect(card).toMatchObject({ card_type: '1', card_name: '王承安', cert_no: 'E123', mp: '13800000001' })
   expect(isCardComplete(card)).toBe(false)
   expect(isCardComplete({ ...card, card_no: '62', prov_id: '11', bank_code: '01' })).toBe(true)

@@ -67,7 +67,7 @@ export type CardForm = Card & { bank_name: string; place: string }
 export const blankCardForm = (): CardForm => ({ ...blankCard(), bank_name: '', place: '' })
 
 /** A new card is assumed to belong to the person or the legal representative. */
-export function cardFor(holder: Holder): CardForm {
+export function newCardFor(holder: Holder): CardForm {
   const prefix = isPerson(holder) ? 'cert' : 'legal_cert'
   return {
     ...blankCardForm(),

@@ -27,7 +27,7 @@ export function useStep(onLoaded: (account: PayeeAccount) => void) {
 }
 
 /** Clears these hand-off keys when the page opens and closes. */
-export function useHandoffKeys(...keys: string[]) {
+export function useHandoffCleanup(...keys: string[]) {
   for (const key of keys) useHandoff(key, () => {})
 }
 
