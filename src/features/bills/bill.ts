@@ -15,7 +15,7 @@ interface Period {
 export interface BillRecord extends Period {
   id: Id
   property_id: Id
-  /** See `billState` and `residentBillState`. */
+  /** 0 to be reviewed, 1 to be paid, 2 paid by the resident, 3 confirmed, 4 void, 5 overdue. */
   status: Code
   amount?: Figure
   pending_pay_amount?: Figure
@@ -94,7 +94,7 @@ export interface BillDetail extends BillRecord {
   other_derate_info?: Maybe<BillFee[]>
   remark?: Maybe<string>
   invalid_remark?: Maybe<string>
-  /** Why the landlord sent a payment back. */
+  /** Why the landlord rejected a payment that the resident had declared. */
   pay_return_remark?: Maybe<string>
 }
 
@@ -111,7 +111,7 @@ export const noBillFilter = {
 }
 export type BillQuery = typeof noBillFilter
 
-const listTypes: Option[] = [
+const commonFilters: Option[] = [
   { value: '3', label: '待支付' },
   { value: '4', label: '待确认' },
   { value: '5', label: '已完成' },
@@ -121,18 +121,18 @@ const listTypes: Option[] = [
   { value: '9', label: '已作废' },
 ]
 
-/** The landlord's filter for bills. Its codes differ from those of `status`. */
-export const billTypes: Option[] = [
+/** The landlord's filter by status, sent as `type`. Its codes differ from those of `status`. */
+export const statusFilters: Option[] = [
   { value: '', label: '全部状态' },
   { value: '1', label: '待处理' },
   { value: '2', label: '待审核' },
-  ...listTypes,
+  ...commonFilters,
 ]
 
-export const residentBillTypes: Option[] = [
+export const residentStatusFilters: Option[] = [
   { value: '', label: '全部状态' },
   { value: '-1', label: '待缴账单' },
-  ...listTypes,
+  ...commonFilters,
 ]
 
 const states: StateTable = {
@@ -161,7 +161,7 @@ export function dueOf(bill: BillDetail) {
 /** Whether the bill returns money instead of asking for it. */
 export const isRefund = (bill: BillRecord) => isNegative(bill.amount) || isNegative(dueOf(bill))
 
-/** The service may call any bill past its date overdue (5), even a refund. */
+/** The status, except that a refund is never overdue (5), even if the service says so. */
 export const statusOf = (bill: BillRecord) => (isSame(bill.status, 5) && isRefund(bill) ? 1 : bill.status)
 
 /** The status of a bill as shown to the landlord. */
@@ -205,7 +205,7 @@ export function payWay({ pay_type }: BillRecord) {
 }
 
 /** How a bill was paid, such as 线上(微信). */
-export const paidBy = ({ pay_type, pay_method }: BillDetail) =>
+export const payTypeAndMethod = ({ pay_type, pay_method }: BillDetail) =>
   (payTypes[String(pay_type)] ?? '') + (payMethods[String(pay_method)] ?? '')
 
 export const paidSum = ({ paid_amount, received_amount }: BillDetail) => sumOf(paid_amount, received_amount)

@@ -17,14 +17,14 @@ export const actionTexts = {
 }
 export type BillAction = keyof typeof actionTexts
 
-const unpaid: BillAction[] = ['more', 'postpone', 'urge', 'collect']
+const unpaidBar: BillAction[] = ['more', 'postpone', 'urge', 'collect']
 const byStatus: Record<string, { bar: BillAction[]; menu?: BillAction[] }> = {
   0: { bar: ['edit', 'review', 'void'] },
-  1: { bar: unpaid, menu: ['edit', 'void', 'add'] },
+  1: { bar: unpaidBar, menu: ['edit', 'void', 'add'] },
   2: { bar: ['edit', 'sendBack', 'collect'] },
   3: { bar: ['add', 'receipt', 'invoice', 'delete'] },
   4: { bar: ['add', 'delete'] },
-  5: { bar: unpaid, menu: ['edit', 'void'] },
+  5: { bar: unpaidBar, menu: ['edit', 'void'] },
 }
 
 /** What a landlord can do with a bill in its current status: buttons in the bar, and entries of the "更多" menu. */

@@ -17,7 +17,7 @@ export const billEvents = {
     'contractDelete_zfzd_3',
     'contractDelete_zfzd_4',
   ],
-  /** Reviewed, urged, postponed, or its payment returned. */
+  /** Reviewed, urged, postponed, or its declared payment rejected. */
   handled: ['contractDelete_yq_1', 'contractDelete_yq_2', 'contractDelete_yq_3'],
   receipt: ['contractDelete_ksj_1', 'contractDelete_ksj_2', 'contractDelete_ksj_3', 'contractDelete_ksj_4'],
   invoice: ['contractDelete_kfp_1', 'contractDelete_kfp_2', 'contractDelete_kfp_3'],

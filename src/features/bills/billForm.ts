@@ -31,14 +31,14 @@ export function useBillForm(charges: () => unknown[]) {
     ...charges(),
   ])
   const sum = computed(() => billTotal(parts.value, fields.other_fee_info, fields.other_derate_info))
-  const hasStarted = ref(false)
+  const hasEnteredAmount = ref(false)
   watch(
     () =>
       !parts.value.every(isBlank) || feeSum([...fields.other_fee_info, ...fields.other_derate_info]).gt(0),
-    () => (hasStarted.value = true),
+    () => (hasEnteredAmount.value = true),
   )
   /** Empty until an amount has been entered. */
-  const total = computed(() => (hasStarted.value ? sum.value : ''))
+  const total = computed(() => (hasEnteredAmount.value ? sum.value : ''))
 
   const remarkData = useHandoff<{ remark: string }>('remarkData', ({ remark }) => (fields.remark = remark))
   function editRemark() {
@@ -46,14 +46,14 @@ export function useBillForm(charges: () => unknown[]) {
     openPage('pages/contractbox/remarkbz')
   }
 
-  const checkRate = () => (hasLateFee.value && isBlank(fields.overdue_fine) ? '请输入滞纳金' : undefined)
+  const checkLateFee = () => (hasLateFee.value && isBlank(fields.overdue_fine) ? '请输入滞纳金' : undefined)
   function checkNewBill() {
-    if (checkRate()) return checkRate()
+    if (checkLateFee()) return checkLateFee()
     if (!total.value) return '请至少添加一项费用'
     if (!hasLateFee.value && fields.cutoff_date < today()) return '最晚支付日不能小于当前日'
   }
 
-  return reactive({ fields, sharedFees, hasLateFee, total, editRemark, checkRate, checkNewBill })
+  return reactive({ fields, sharedFees, hasLateFee, total, editRemark, checkLateFee, checkNewBill })
 }
 export type BillFormState = ReturnType<typeof useBillForm>
 

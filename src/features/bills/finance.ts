@@ -2,7 +2,7 @@ import type { Figure, Maybe } from '@/values/answer'
 import type { Option } from '@/values/option'
 
 /** A payment from a resident, or a refund. */
-export interface FinanceFlow {
+export interface Transaction {
   /** Empty if the payment belongs to no room. */
   room_name?: Maybe<string>
   financial_type_text?: Maybe<string>
@@ -11,7 +11,7 @@ export interface FinanceFlow {
   add_time?: Maybe<string>
 }
 
-export const flowTypes: Option[] = [
+export const transactionTypes: Option[] = [
   { value: '', label: '财务类型' },
   { value: 'bill_pay', label: '线上支付' },
   { value: 'bill_confirm_receive', label: '线下收款' },

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { electricityCharge } from '@/features/charges/electricity'
-import { checkRows, meteredElectricity, meteredWater, periodStart, sentRows } from './settlement'
+import { checkRows, listsToSend, meteredElectricity, meteredWater, periodStart } from './settlement'
 
 const period = { start_date: '2026-03-01', end_date: '2026-03-10' }
 
@@ -52,22 +52,22 @@ test.each([
 })
 
 test('an electric meter is priced band by band, and sent without the fields that only the form needs', () => {
-  const four = (name: string, ...values: number[]) =>
+  const byBand = (name: string, ...values: number[]) =>
     Object.fromEntries(['j', 'f', 'p', 'g'].map((band, index) => [`${name}_${band}`, values[index]]))
   const rows = meteredElectricity(
     {
       contractInfo: {
         electricity_mode: '2',
-        ...four('electricity_price', 1.5, 1.25, 0.75, 0.5),
-        ...four('electricity_service_fee', 0.25, 0.25, 0.25, 0.25),
+        ...byBand('electricity_price', 1.5, 1.25, 0.75, 0.5),
+        ...byBand('electricity_service_fee', 0.25, 0.25, 0.25, 0.25),
         electricity_service_fee_name: '服务费',
       },
       billInfo: {
         // A row without a mode, and a band that was never used.
-        electricMeterList: [{ device_no: 1001, ...four('end_num', 100, 100, 100, 0) }],
+        electricMeterList: [{ device_no: 1001, ...byBand('end_num', 100, 100, 100, 0) }],
       },
       roomDevice: {
-        1: [{ device_no: '1001', device_name: '电表', ...four('read_num', 110, 120, 130, 40) }],
+        1: [{ device_no: '1001', device_name: '电表', ...byBand('read_num', 110, 120, 130, 40) }],
       },
     },
     period,
@@ -75,7 +75,7 @@ test('an electric meter is priced band by band, and sent without the fields that
   expect(rows.map(electricityCharge)).toEqual(['107.50'])
   expect(checkRows(rows, [])).toBeUndefined()
 
-  const { electricity_fee_list, water_fee_list } = sentRows(rows, [])
+  const { electricity_fee_list, water_fee_list } = listsToSend(rows, [])
   expect(electricity_fee_list).toMatchObject([
     { electricity_mode: 2, device_no: '1001', use_num_g: '40.00', use_num: '' },
   ])

@@ -64,18 +64,18 @@ export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
  * The previous bill's row for a meter. A row entered by hand names no meter: it is used if the room has only one.
  * Returns an empty row if it may belong to another meter.
  */
-function previousCharge(meter: RoomMeter, isOnly: boolean, billed: Maybe<MeterCharge[]>) {
+function previousCharge(meter: RoomMeter, isOnlyMeter: boolean, billed: Maybe<MeterCharge[]>) {
   const rows = rowsOf(billed)
   const own = rows.find((row) => textOf(row.device_no) && isSame(row.device_no, meter.device_no))
   const isFilled = (row: MeterCharge) =>
     allBands.some((band) => toBig(row[`use_num${band}`]).gt(0) || toBig(row[`end_num${band}`]).gt(0))
   const [byHand, other] = rows.filter((row) => !textOf(row.device_no) && isFilled(row))
   if (own || !byHand) return own
-  // A reading below the billed one: the meter was replaced, or has not reported since.
-  const isAhead = allBands.some((band) =>
+  // The meter reads less than was billed: it was replaced, or has not reported since.
+  const isBelowBilled = allBands.some((band) =>
     numberOf(meter[`read_num${band}`])?.lt(toBig(byHand[`end_num${band}`])),
   )
-  return isOnly && !other && !isAhead ? byHand : {}
+  return isOnlyMeter && !other && !isBelowBilled ? byHand : {}
 }
 
 /**
@@ -110,15 +110,15 @@ const postpaid = (meters: Maybe<RoomMeter[]>) =>
 export const meteredElectricity = (info: MoveOutBillInfo, period: ReadPeriod) =>
   postpaid(info.roomDevice?.[1]).map((meter, _, { length }): SettledElectricity => {
     const last = previousCharge(meter, length === 1, info.billInfo?.electricMeterList)
-    const each = <F extends 'start_num' | 'end_num' | 'use_num'>(figure: F) =>
+    const allBandsOf = <F extends 'start_num' | 'end_num' | 'use_num'>(figure: F) =>
       bandFields(figure, (band) => readingsSince(meter, last, band)[figure])
     return {
       ...meter,
       ...period,
       ...electricityTerms(info.contractInfo),
-      ...each('start_num'),
-      ...each('end_num'),
-      ...each('use_num'),
+      ...allBandsOf('start_num'),
+      ...allBandsOf('end_num'),
+      ...allBandsOf('use_num'),
       pfjsflg_1: false,
       pfjsflg_2: false,
     }
@@ -158,7 +158,7 @@ function rowsToSend<R extends RowMeter>(rows: R[], fieldsOf: (row?: R) => object
 }
 
 /** The bill's two lists. An empty list is sent as one blank row. */
-export const sentRows = (electricity: SettledElectricity[], water: SettledWater[]) => ({
+export const listsToSend = (electricity: SettledElectricity[], water: SettledWater[]) => ({
   electricity_fee_list: rowsToSend(electricity, electricityRow),
   water_fee_list: rowsToSend(water, waterRow),
 })

@@ -40,7 +40,7 @@ export const bandFields = <F extends string>(figure: F, valueOf: (band: Band) =>
 
 const fields = figures.flatMap((figure) => allBands.map((band): Field => `${figure}${band}`))
 
-/** A row with only these fields of the `source`; missing ones get a blank value. */
+/** Takes only a row's own fields from the `source`; missing ones get a blank value. */
 export const electricityRow = (source: LooseRow = {}): ElectricityRow => ({
   electricity_mode: source.electricity_mode || 1,
   ...periodFrom(source),
@@ -49,14 +49,14 @@ export const electricityRow = (source: LooseRow = {}): ElectricityRow => ({
 })
 
 const hasBands = (row: LooseRow) => isSame(row.electricity_mode, 2)
-const hasService = (row: LooseRow) => !isBlank(row.service_fee_name)
+const hasServiceFee = (row: LooseRow) => !isBlank(row.service_fee_name)
 
 /** The bands that a row is charged by. */
 export const bandsOf = (row: LooseRow): Band[] => (hasBands(row) ? timeBands : [''])
 
 export const electricityEntry = (source: LooseRow = {}): ElectricityEntry => ({
   pfjsflg_1: hasBands(source),
-  pfjsflg_2: hasService(source),
+  pfjsflg_2: hasServiceFee(source),
   ...electricityRow(source),
   ...periodFrom(source, today()),
 })
@@ -65,15 +65,15 @@ export const electricityEntry = (source: LooseRow = {}): ElectricityEntry => ({
 export function electricityCharge(row: LooseRow) {
   const cost = (price: 'price' | 'service_price') =>
     bandsOf(row).map((band) => costOfUse(row[`use_num${band}`], row[`${price}${band}`]))
-  return addUp([...cost('price'), ...(hasService(row) ? cost('service_price') : [])]).toFixed(2)
+  return addUp([...cost('price'), ...(hasServiceFee(row) ? cost('service_price') : [])]).toFixed(2)
 }
 
 export function checkElectricity(entry: ElectricityEntry) {
   const lacks = (price: 'price' | 'service_price') =>
     bandsOf(entry).some((band) => isBlank(entry[`${price}${band}`]))
   // A service fee without a name would be ignored.
-  const lacksService = entry.pfjsflg_2 && (isBlank(entry.service_fee_name) || lacks('service_price'))
-  return lacks('price') || lacksService ? '请完善信息' : undefined
+  const lacksServiceFee = entry.pfjsflg_2 && (isBlank(entry.service_fee_name) || lacks('service_price'))
+  return lacks('price') || lacksServiceFee ? '请完善信息' : undefined
 }
 
 /** A copy in which the numbers of the unused mode are empty. */
@@ -82,7 +82,7 @@ export function withoutUnusedFigures<E extends ElectricityEntry>(entry: E): E {
   const emptied = figures
     .filter((figure) => figure !== 'service_price' || entry.pfjsflg_2)
     .flatMap((figure) => unused.map((band) => [figure + band, '']))
-  const service_fee_name = hasService(entry) ? entry.service_fee_name : ''
+  const service_fee_name = hasServiceFee(entry) ? entry.service_fee_name : ''
   return { ...entry, ...Object.fromEntries(emptied), service_fee_name }
 }
 
@@ -94,6 +94,6 @@ export function storedEntry(row: LooseRow = {}) {
   const isKnown = isSame(row.electricity_mode, 1) || isSame(row.electricity_mode, 2)
   const entry = electricityEntry(isKnown ? row : { ...row, ...pickFields(fields, {}) })
   return withoutUnusedFigures(
-    hasService(row) ? entry : { ...entry, ...bandFields('service_price', () => '') },
+    hasServiceFee(row) ? entry : { ...entry, ...bandFields('service_price', () => '') },
   )
 }

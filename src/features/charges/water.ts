@@ -19,7 +19,7 @@ export type WaterRow = ReadPeriod & Record<(typeof figures)[number], Figure>
 
 type LooseRow = Partial<Record<keyof WaterRow, unknown>>
 
-/** A row with only these fields of the `source`; missing ones are empty. */
+/** Takes only a row's own fields from the `source`; missing ones are empty. */
 export const waterRow = (source: LooseRow = {}): WaterRow => ({
   ...pickFields(figures, source),
   ...periodFrom(source),
