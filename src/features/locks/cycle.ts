@@ -4,7 +4,7 @@ import { PasscodeKind } from './passcode'
 
 const { weekend, daily, workdays, monday } = PasscodeKind
 
-export const cycleModes = ['周末', '每日', '工作日', ...[...'一二三四五六日'].map((day) => `星期${day}`)].map(
+export const cycleKinds = ['周末', '每日', '工作日', ...[...'一二三四五六日'].map((day) => `星期${day}`)].map(
   (label, index) => ({ label, value: String(weekend + index) }),
 )
 

@@ -6,7 +6,7 @@ import { BY_GATEWAY } from './lock'
 import { AppOnlyKind, type ShareRecord } from './passcode'
 import { lockSides, type LockSide } from './sides'
 
-interface Terms {
+interface PasscodeRequest {
   password_name: string
   start_date: number | ''
   end_date: number | ''
@@ -24,13 +24,13 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
   // A public lock has no list of passcodes to reload.
   const commonOptions = { delay: 1500, events: isPublic ? [] : [events.passcodes] }
 
-  function share({ password_name, start_date }: Terms, password: string, password_type: Code) {
+  function share({ password_name, start_date }: PasscodeRequest, password: string, password_type: Code) {
     const shareflg: ShareRecord = { password, start_date, password_type, lock_name, password_name }
     openPage('pages/tenantbox/doorlockbox/lock_share', { shareflg })
   }
 
   /** The service generates the digits. */
-  const generate = (request: Terms & { password_type: Code }, clear: () => void) =>
+  const generate = (request: PasscodeRequest & { password_type: Code }, clear: () => void) =>
     submit({
       mask: '获取中···',
       async send() {
@@ -47,7 +47,7 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
     })
 
   /** The user has chosen the digits. */
-  const create = (request: Terms & { password: string }, clear: () => void) =>
+  const create = (request: PasscodeRequest & { password: string }, clear: () => void) =>
     submit({
       mask: '设置中···',
       send: () => $https.post(api.passwordCreate(doorLockId), { ...request, add_type: BY_GATEWAY }),

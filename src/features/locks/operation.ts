@@ -63,15 +63,15 @@ export const operationFilter: Option[] = [
 ]
 
 const methods = [
-  { name: 'passcode', word: '用密码', kinds: [4, 34, 53] },
-  { name: 'card', word: '用IC卡', kinds: [7, 35] },
-  { name: 'fingerprint', word: '用指纹', kinds: [8, 33] },
-  { name: 'bluetooth', word: '', kinds: [1, 11] },
+  { name: 'passcode', prefix: '用密码', recordTypes: [4, 34, 53] },
+  { name: 'card', prefix: '用IC卡', recordTypes: [7, 35] },
+  { name: 'fingerprint', prefix: '用指纹', recordTypes: [8, 33] },
+  { name: 'bluetooth', prefix: '', recordTypes: [1, 11] },
 ]
 
 export const methodOf = ({ record_type }: LockOperationRecord) =>
-  methods.find(({ kinds }) => kinds.includes(Number(record_type)))
+  methods.find(({ recordTypes }) => recordTypes.includes(Number(record_type)))
 
 /** Such as "用密码123456开锁". */
 export const credentialText = (record: LockOperationRecord) =>
-  textOf(record.keyboard_pwd) && joined('', methodOf(record)?.word, record.keyboard_pwd, '开锁')
+  textOf(record.keyboard_pwd) && joined('', methodOf(record)?.prefix, record.keyboard_pwd, '开锁')

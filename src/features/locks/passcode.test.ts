@@ -3,7 +3,14 @@ import { timestampOf, onServiceClock } from '@/values/date'
 import { cycleMoment } from './cycle'
 import { cardStates, cardTerm, shownCard } from './icCard'
 import { HOUR, momentText } from './moment'
-import { kindLabel, passcodeStates, shownPasscode, termsOf, timesOf, type PasscodeRecord } from './passcode'
+import {
+  describeKind,
+  kindLabel,
+  passcodeStates,
+  shownPasscode,
+  timesOf,
+  type PasscodeRecord,
+} from './passcode'
 
 const now = timestampOf('2024-03-05 08:00')
 const shown = (fields: Partial<PasscodeRecord>) => shownPasscode({ keyboardPwdId: 1, ...fields }, now)
@@ -59,7 +66,7 @@ it.each([
   [15, '', /^密码在生效后/],
   [0, '', /^$/],
 ])('label and rule on the share card for kind %j', (kind, label, rule) => {
-  expect(termsOf(kind)).toEqual({ label, rule: expect.stringMatching(rule) })
+  expect(describeKind(kind)).toEqual({ label, rule: expect.stringMatching(rule) })
 })
 
 // 1 March 2024 is a Friday.

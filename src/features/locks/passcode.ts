@@ -103,7 +103,7 @@ export function timesOf(passcode: ShownPasscode) {
 const TIMED_RULE = '在开始和结束时间内有效，不限使用次数；必需在开始时间24小时内使用一次，否则将失效。'
 const CYCLE_RULE = '密码在生效后的24小时内至少要使用过一次，否则将失效。'
 
-const terms: Record<number, { label: string; rule: string }> = {
+const descriptions: Record<number, { label: string; rule: string }> = {
   [AppOnlyKind.custom]: { label: '自定义密码', rule: TIMED_RULE },
   [AppOnlyKind.publicLock]: {
     label: '单次密码',
@@ -119,8 +119,8 @@ const terms: Record<number, { label: string; rule: string }> = {
 }
 
 /** The label of a kind on the share card, and the rule for using it. */
-export function termsOf(code: Code) {
+export function describeKind(code: Code) {
   const kind = Number(code)
   const days = daysOf(kind)
-  return terms[kind] ?? { label: days && `${days}循环`, rule: kind >= weekend ? CYCLE_RULE : '' }
+  return descriptions[kind] ?? { label: days && `${days}循环`, rule: kind >= weekend ? CYCLE_RULE : '' }
 }

@@ -22,11 +22,11 @@ export const stateText = (value: Maybe<Code>, states = onOff) => labelOf(states,
 
 export const batteryText = (level: Figure) => (Number(level) ? `${textOf(level)}%` : '未知')
 
-/** Values of `diffeflg`, besides those of the typed settings. */
+/** Values of `diffeflg`, besides those of `lockInfoSettings`. */
 export const Editor = { battery: 1, name: 2, remoteOpening: 3, clock: 9, freezing: 10 } as const
 
 /** A setting that the service changes by its `type`. */
-export interface TypedSetting {
+export interface LockInfoSetting {
   diffeflg: number
   type: number
   field: keyof LockInfo
@@ -37,7 +37,7 @@ export interface TypedSetting {
   states?: Option[]
 }
 
-export const typedSettings: TypedSetting[] = [
+export const lockInfoSettings: LockInfoSetting[] = [
   {
     diffeflg: 4,
     type: 6,
