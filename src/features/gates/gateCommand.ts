@@ -19,60 +19,75 @@ export const gateCommandOptions = {
 export interface GateCommand {
   ask?: string
   tone?: 'danger'
-  /** Text of an indicator that doesn't block the page. Without it, the loading mask does. */
+  /** Text of an indicator that doesn't block the page. Without it, the loading mask blocks the page. */
   notice?: string
-  done: string
-  failed: string
+  doneText: string
+  failedText: string
   /**
-   * If the start request was accepted, but there is no result to poll: `done` counts as carried out, `good` only shows a
-   * success message.
+   * For an accepted start request without a result to poll: `done` counts as carried out, `accepted` only shows a success
+   * message.
    */
-  unstarted?: 'done' | 'good'
+  treatUnstartedAs?: 'done' | 'accepted'
   /** A restarting terminal can't respond, so the service reports a failure although it worked. */
   treatFailureAsDone?: boolean
   events?: readonly EventName[]
 }
 
-const personCommand = { unstarted: 'done', events: ['addguarduser_j'] } satisfies Partial<GateCommand>
+const personCommand = { treatUnstartedAs: 'done', events: ['addguarduser_j'] } satisfies Partial<GateCommand>
 
 export const gateCommands = {
   restart: {
     ask: '是否确认重启设备？',
     notice: '重启中，请等待···',
-    done: '重启成功',
-    failed: '重启失败',
+    doneText: '重启成功',
+    failedText: '重启失败',
     treatFailureAsDone: true,
   },
-  open: { ask: '是否确认门禁开门？', notice: '门禁开启中，请等待···', done: '开门成功', failed: '开门失败' },
-  qrMode: { notice: '设置中，请等待···', done: '设置成功', failed: '设置失败', unstarted: 'good' },
-  saveConfig: { done: '设置成功', failed: '设置失败', unstarted: 'good', events: ['guardxiugpezhi_j'] },
+  open: {
+    ask: '是否确认门禁开门？',
+    notice: '门禁开启中，请等待···',
+    doneText: '开门成功',
+    failedText: '开门失败',
+  },
+  qrMode: {
+    notice: '设置中，请等待···',
+    doneText: '设置成功',
+    failedText: '设置失败',
+    treatUnstartedAs: 'accepted',
+  },
+  saveConfig: {
+    doneText: '设置成功',
+    failedText: '设置失败',
+    treatUnstartedAs: 'accepted',
+    events: ['guardxiugpezhi_j'],
+  },
   clearPersons: {
     ask: '是否确认清空所有人员？请谨慎操作!',
     tone: 'danger',
-    done: '清空成功',
-    failed: '清空失败',
-    unstarted: 'done',
+    doneText: '清空成功',
+    failedText: '清空失败',
+    treatUnstartedAs: 'done',
   },
-  addPerson: { ...personCommand, done: '添加成功', failed: '添加失败' },
-  editPerson: { ...personCommand, done: '编辑成功', failed: '编辑失败' },
+  addPerson: { ...personCommand, doneText: '添加成功', failedText: '添加失败' },
+  editPerson: { ...personCommand, doneText: '编辑成功', failedText: '编辑失败' },
   deletePerson: {
     ...personCommand,
     ask: '是否确认删除该人员？请谨慎操作!',
     tone: 'danger',
     notice: '删除中···',
-    done: '删除成功',
-    failed: '删除失败',
+    doneText: '删除成功',
+    failedText: '删除失败',
   },
 } satisfies Record<string, GateCommand>
 
 /** The message for an outcome, and whether the command was carried out. The server's polling message is never shown. */
 export function describeOutcome(command: GateCommand, { end, msg }: Outcome<unknown>) {
   if (end === 'done' || (end === 'failed' && command.treatFailureAsDone))
-    return { text: command.done, isGood: true, isDone: true }
-  if (end === 'failed' || end === 'pollRefused') return { text: command.failed }
-  if (end === 'refused') return { text: msg || command.failed }
+    return { text: command.doneText, isGood: true, isDone: true }
+  if (end === 'failed' || end === 'pollRefused') return { text: command.failedText }
+  if (end === 'refused') return { text: msg || command.failedText }
   if (end === 'unstarted')
-    return { text: msg, isGood: !!command.unstarted, isDone: command.unstarted === 'done' }
+    return { text: msg, isGood: !!command.treatUnstartedAs, isDone: command.treatUnstartedAs === 'done' }
   return { text: end === 'timeout' ? TIMEOUT_TEXT : undefined }
 }
 
@@ -117,11 +132,11 @@ export function useGateCommand() {
   async function run(command: GateCommand, steps: Steps) {
     if (busy.value) return toast('上一个操作尚未结束，请稍候', { position: 'bottom' })
     busy.value = true
-    let hasNext = false
+    let isFinishPending = false
     try {
-      hasNext = await carryOut(command, steps)
+      isFinishPending = await carryOut(command, steps)
     } finally {
-      if (!hasNext) busy.value = false
+      if (!isFinishPending) busy.value = false
     }
   }
   return { busy, run }
