@@ -21,6 +21,7 @@ export function useDeviceSearch(gatewayId: Id) {
   /** A start request got no response, so the gateway may be searching. */
   let mayBeRunning = false
 
+  // Polls are numbered, so that an old response never replaces a newer one.
   let lastPoll = 0
   const shownPoll = ref(0)
   /** The first poll that was sent after a device was added. Earlier results are outdated. */
@@ -69,8 +70,8 @@ export function useDeviceSearch(gatewayId: Id) {
 
   /** If stopping fails, the search stays shown as running, so that the user can try again. */
   async function stop() {
-    const stopped = timer
-    if ((await sendStop()) && timer === stopped) isRunning.value = mayBeRunning = false
+    const stoppedTimer = timer
+    if ((await sendStop()) && timer === stoppedTimer) isRunning.value = mayBeRunning = false
   }
 
   let toggledAt = 0
