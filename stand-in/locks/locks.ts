@@ -41,8 +41,11 @@ export function requireOnline(world: World, lock: DoorLock) {
 
 export const onlineLock = (side: Side, call: Call) => requireOnline(call.world, lockOf(side, call))
 
+/** The value that asks the service to make a change through the lock's gateway. */
+const BY_GATEWAY = 2
+
 export function requireGateway(way: unknown) {
-  if (Number(way) !== 2) refuse('只能通过网关操作')
+  if (Number(way) !== BY_GATEWAY) refuse('只能通过网关操作')
 }
 
 const FEATURES = { passcodes: 0n, remoteOpening: 10n, freezing: 11n }
@@ -62,7 +65,7 @@ export function readPeriod({ start_date, end_date }: Fields) {
 
 export const readName = (value: unknown, what: string) => required(value, `请输入${what}`)
 
-export function log(
+export function addLogEntry(
   { world, user }: Call,
   lock: DoorLock,
   entry: Pick<LockOperation, 'record_type'> & Partial<LockOperation>,

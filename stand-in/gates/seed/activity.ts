@@ -8,6 +8,7 @@ import type { Gate, GatePerson } from '../records'
 function addPersons(world: World, random: SeededRandom, gate: Gate, count: number) {
   const from = addDays(today(), -120)
   const to = addDays(today(), 245)
+  /** What differs for the last person and for the one before. */
   const lastPersons: Partial<GatePerson>[] = [
     { person_type: 1, status: '1', through_moment_from: '08:00:00', through_moment_to: '20:00:00' },
     { status: '3', fail_msg: '照片中未识别到人脸' },
@@ -69,7 +70,7 @@ function addOperations(world: World, gate: Gate) {
   }
 }
 
-/** Persons and both logs for every gate. For the first gate, each fills more than a page. */
+/** Persons and both logs for every gate. For the first gate, persons and passages fill more than a page. */
 export function addGateActivity(world: World) {
   const random = seededRandom(250)
   for (const gate of world.gates) {

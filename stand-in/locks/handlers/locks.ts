@@ -3,10 +3,10 @@ import { containsKeyword, done, matches, pageOf, refuse, type Call, type Handler
 import { fullRoomName, matchesBindStatus } from '../../places'
 import type { World } from '../../world'
 import {
+  addLogEntry,
   isPublic,
   landlord,
   lockOf,
-  log,
   requireFeature,
   requireOnline,
   resident,
@@ -14,7 +14,7 @@ import {
 } from '../locks'
 import type { DoorLock } from '../records'
 
-const BY_GATEWAY = 12
+const OPENED_BY_GATEWAY = 12
 
 function roomInfoOf(world: World, lock: DoorLock) {
   const room = world.rooms.find(({ id }) => id === lock.room_id)
@@ -45,7 +45,7 @@ function lockList(call: Call, locks: DoorLock[], toRow: (world: World, lock: Doo
 function operateLock(call: Call, lock: DoorLock, message: string) {
   requireFeature(lock, 'remoteOpening')
   if (requireOnline(call.world, lock).isFrozen) refuse('门锁已冻结，无法使用')
-  log(call, lock, { record_type: BY_GATEWAY })
+  addLogEntry(call, lock, { record_type: OPENED_BY_GATEWAY })
   return done(message)
 }
 

@@ -3,9 +3,9 @@ import { done, findOrRefuse, pageOf, refuse, without, type Call } from '../../ca
 import { trimmed } from '../../checks'
 import { add, remove } from '../../world'
 import {
+  addLogEntry,
   isPublic,
   lockOf,
-  log,
   onlineLock,
   readPeriod,
   requireFeature,
@@ -17,7 +17,7 @@ import {
 import type { DoorLock, Passcode } from '../records'
 
 const [ONCE, PERMANENT, TIMED, CLEARING, LAST_CYCLE] = [1, 2, 3, 4, 14]
-const BY_PASSCODE = 4
+const OPENED_BY_PASSCODE = 4
 
 const passcodesAt = ({ world }: Call, { id }: DoorLock) =>
   world.passcodes.filter(({ lock_id }) => lock_id === id)
@@ -35,21 +35,25 @@ function chosenDigits(call: Call, lock: DoorLock, ownId?: number) {
 
 /** Simulates a try of every new or changed passcode, so that the log has entries. */
 function simulateUse(call: Call, lock: DoorLock, { keyboardPwd, startDate, endDate }: Passcode) {
-  const opens = !lock.isFrozen && startDate <= Date.now() && (!endDate || endDate > Date.now())
-  log(call, lock, { record_type: BY_PASSCODE, keyboard_pwd: keyboardPwd, success: opens ? '1' : '0' })
+  const canOpen = !lock.isFrozen && startDate <= Date.now() && (!endDate || endDate > Date.now())
+  addLogEntry(call, lock, {
+    record_type: OPENED_BY_PASSCODE,
+    keyboard_pwd: keyboardPwd,
+    success: canOpen ? '1' : '0',
+  })
 }
 
 function addPasscode(
   call: Call,
   lock: DoorLock,
-  terms: Omit<Passcode, 'id' | 'lock_id' | 'keyboardPwdName' | 'sendDate'>,
+  fields: Omit<Passcode, 'id' | 'lock_id' | 'keyboardPwdName' | 'sendDate'>,
 ) {
   requireFeature(lock, 'passcodes')
   const passcode = add(call.world, call.world.passcodes, {
     lock_id: lock.id,
     keyboardPwdName: trimmed(call.data.password_name),
     sendDate: Date.now(),
-    ...terms,
+    ...fields,
   })
   simulateUse(call, lock, passcode)
   return passcode

@@ -61,7 +61,7 @@ export function seedKeys(world: World) {
   for (const lock of new Set([...world.locks.slice(0, 2), ...residentLocks])) {
     const digits = addPasscodes(world, random, lock).at(-1)!.keyboardPwd
     const card = addCards(world, random, lock)[0]!.cardNumber
-    const used: Record<number, string> = {
+    const credentials: Record<number, string> = {
       4: digits,
       34: digits,
       53: digits,
@@ -78,7 +78,7 @@ export function seedKeys(world: World) {
         username: WITHOUT_USER.includes(record_type) ? '' : random.pick(['林晓', '陈阿姨', '物业前台']),
         success: index % 9 === 4 ? '0' : '1',
         lock_date: `${day} ${index % 2 ? '08' : '19'}:${random.between(10, 59)}:${random.between(10, 59)}`,
-        keyboard_pwd: used[record_type] ?? '',
+        keyboard_pwd: credentials[record_type] ?? '',
       })
     }
   }

@@ -9,16 +9,16 @@ const RESIDENT = 3
 /** A resident's gateway with six devices and two more to be found, and another gateway that is offline. */
 export function addSmartHome(world: World) {
   const update_time = `${addDays(today(), -40)} 19:32:10`
-  const idle = { user_id: RESIDENT, update_time, isSearching: false, foundCount: 0 }
+  const commonFields = { user_id: RESIDENT, update_time, isSearching: false, foundCount: 0 }
   const gateway = add(world, world.smartGateways, {
-    ...idle,
+    ...commonFields,
     gateway_name: '客厅网关',
     gateway_sn: 'ZG20481536',
     online: '1',
     last_online_time: now(),
   })
   add(world, world.smartGateways, {
-    ...idle,
+    ...commonFields,
     gateway_name: '书房网关',
     gateway_sn: 'ZG2048207F',
     online: '0',
