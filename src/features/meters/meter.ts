@@ -101,10 +101,12 @@ export function typeLine(kind: MeterKind, meter: MeterRecord) {
 }
 
 /** The meter's number and multiplier; empty without a number. */
-export function numberLine(kind: MeterKind, meter: Partial<MeterRecord>, times = '倍') {
+export function numberLine(kind: MeterKind, meter: Partial<MeterRecord>, multiplierUnit = '倍') {
   const device_no = textOf(meter.device_no)
   const beilv = kind === 'electric' && figure(meter.beilv, '')
-  return device_no && `${meterKinds[kind].name}编号：${device_no}${beilv ? ` （${beilv}${times}）` : ''}`
+  return (
+    device_no && `${meterKinds[kind].name}编号：${device_no}${beilv ? ` （${beilv}${multiplierUnit}）` : ''}`
+  )
 }
 
 export const readingLine = (kind: MeterKind, { read_num }: MeterRecord) =>

@@ -66,8 +66,14 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
           if (isReverse) toast('抄表成功')
           onReading({ values, isReverse })
         } else if (data?.read_num !== undefined) {
-          const known = [data.read_num, data.read_num_j, data.read_num_f, data.read_num_p, data.read_num_g]
-          onReading({ values: known, isReverse })
+          const totalAndBands = [
+            data.read_num,
+            data.read_num_j,
+            data.read_num_f,
+            data.read_num_p,
+            data.read_num_g,
+          ]
+          onReading({ values: totalAndBands, isReverse })
         }
       },
       events: isReverse ? [] : [events.edited],

@@ -38,7 +38,7 @@ export const meterProfiles = {
     keys: { id: 'electric_meter_id', name: 'electricName', throughCollector: 'newsletter_type' },
     events: {
       added: 'adddianb_jt',
-      /** The name, multiplier or reading has changed, or the meter became a shared one. */
+      /** The name, multiplier or reading has changed, or the meter became a public one. */
       edited: 'shuibbjcocjqdb_jt',
       /** The state, charge type or room has changed. */
       changed: 'huanbdianInfo_j',

@@ -15,16 +15,20 @@ interface BalanceLogProfile {
   /** The first line of an entry. `name` is the meter's name. */
   title: (entry: BalanceLogEntry, name: string) => Maybe<string>
   /** Prefix of amounts added. */
-  plus: string
+  plusSign: string
   /** Shown if an entry has no balance. */
-  unknown: string
+  missingBalance: string
 }
 
 /** Logs of a prepaid meter, of a device in a landlord's room, and of a device in the resident's own room. */
 export const balanceLogs = {
-  meter: { title: (_, name) => name, plus: '', unknown: '0.00' },
-  roomDevice: { title: (entry) => entry.device_name || entry.device_no, plus: '+', unknown: '0.00' },
-  homeDevice: { title: (entry) => entry.note, plus: '+', unknown: '' },
+  meter: { title: (_, name) => name, plusSign: '', missingBalance: '0.00' },
+  roomDevice: {
+    title: (entry) => entry.device_name || entry.device_no,
+    plusSign: '+',
+    missingBalance: '0.00',
+  },
+  homeDevice: { title: (entry) => entry.note, plusSign: '+', missingBalance: '' },
 } satisfies Record<string, BalanceLogProfile>
 
 export type BalanceLogKind = keyof typeof balanceLogs

@@ -9,7 +9,7 @@ export interface DecodedText {
 }
 
 /** What the service knows about a device code. */
-export interface DeviceCode {
+export interface DeviceCodeInfo {
   /** "0": not valid. */
   status?: Maybe<Code>
   /** Whether a landlord has added the device. */

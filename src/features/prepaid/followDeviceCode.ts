@@ -5,7 +5,7 @@ import { $https } from '@/services/https'
 import { session } from '@/services/session'
 import { textOf, type Maybe } from '@/values/answer'
 import { isSame } from '@/values/option'
-import type { DeviceCode } from './deviceCode'
+import type { DeviceCodeInfo } from './deviceCode'
 import { prepaidMeters } from './prepaidMeters'
 
 const showError = (text: string) => toast(text, { icon: 'error' })
@@ -13,14 +13,15 @@ const showError = (text: string) => toast(text, { icon: 'error' })
 const isTruthy = (flag: unknown) => !['', '0', 'false'].includes(textOf(flag))
 
 /**
- * Opens the page for a scanned device code: the meter, the form to add it, or the resident's side. `go` opens the page;
- * `onError` shows an error. The returned promise resolves when the loading indicator can be hidden.
+ * Opens the page for a scanned device code: the user's meter, the form to add it, or, for another landlord's meter, the
+ * resident's home tab. `go` opens the page; `onError` shows an error. The returned promise resolves when the loading
+ * indicator can be hidden.
  */
 export function useDeviceCode(go: typeof openPage, onError = showError) {
   const later = usePageTimeout()
 
-  return async function queryCodeInfo(code: string) {
-    const reply = await $https.tryGet<Maybe<DeviceCode>>($api.devceQrcode.queryCodeInfo, { code })
+  return async function followDeviceCode(code: string) {
+    const reply = await $https.tryGet<Maybe<DeviceCodeInfo>>($api.devceQrcode.queryCodeInfo, { code })
     if (reply.code !== 200) return onError(reply.msg || '解析失败')
 
     const { status, is_bind, is_self, device_type, device_id, device_info } = reply.data ?? {}

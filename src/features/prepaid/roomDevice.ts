@@ -29,14 +29,15 @@ export interface HomeDeviceRecord extends RoomDeviceRecord {
   end_read?: Figure
 }
 
-export const isLive = ({ contract_status, device_status }: RoomDeviceRecord) =>
+/** The lease is in progress, and the device is still in the room. */
+export const isActive = ({ contract_status, device_status }: RoomDeviceRecord) =>
   isSame(contract_status, 1) && !isSame(device_status, 3)
 
-export const hasEnded = ({ contract_status }: RoomDeviceRecord) => isSame(contract_status, 2)
+export const hasLeaseEnded = ({ contract_status }: RoomDeviceRecord) => isSame(contract_status, 2)
 
 /** After the lease or for a removed device, a positive balance can only be refunded, and a debt only be paid. */
-export const canRefund = (device: RoomDeviceRecord) => isLive(device) || toBig(device.balance).gt(0)
-export const canPrestore = (device: RoomDeviceRecord) => isLive(device) || toBig(device.balance).lt(0)
+export const canRefund = (device: RoomDeviceRecord) => isActive(device) || toBig(device.balance).gt(0)
+export const canPrestore = (device: RoomDeviceRecord) => isActive(device) || toBig(device.balance).lt(0)
 
 export const monthUse = ({ start_read, end_read }: HomeDeviceRecord) =>
   [start_read, end_read].some((reading) => Number.isNaN(parseFloat(String(reading))))

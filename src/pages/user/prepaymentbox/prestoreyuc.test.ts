@@ -13,25 +13,25 @@ async function walk(seed: number) {
   const steps = [`seed ${seed}`]
   let debt = 30
   let service: 'good' | 'slow' | 'refused' | 'lost' = 'good'
-  /** What the service has last said, and when it was asked. */
-  let told = { debt, asked: 0 }
+  /** The debt that the service has last reported, and when it was asked. */
+  let lastReply = { debt, askedAt: 0 }
   const payments: number[] = []
   const wrong: string[] = []
   let tappedAt = 0
 
   $https.get = (async () => {
-    const asked = Date.now()
-    const [now, code] = [debt, service === 'refused' ? 500 : 200]
+    const askedAt = Date.now()
+    const [currentDebt, code] = [debt, service === 'refused' ? 500 : 200]
     const delay = { good: 100, refused: 100, slow: pick([3000, 8000, 15_000]), lost: 60_000 }[service]
     await new Promise((resolve) => setTimeout(resolve, delay))
-    if (code === 200) told = { debt: now, asked }
-    return { code, msg: '服务繁忙', data: { list: [{ id: 7, balance: String(-now) }] } }
+    if (code === 200) lastReply = { debt: currentDebt, askedAt }
+    return { code, msg: '服务繁忙', data: { list: [{ id: 7, balance: String(-currentDebt) }] } }
   }) as never
   $https.post = (async (_: string, { amount }: { amount: string }) => {
     // Without a debt, any amount may be put onto the balance.
-    const isLate = told.asked < tappedAt || Date.now() - told.asked > TIMEOUT
-    if (told.debt > 0 && (isLate || Number(amount) > told.debt))
-      wrong.push(`${steps}: ${amount} of ${JSON.stringify(told)}`)
+    const isLate = lastReply.askedAt < tappedAt || Date.now() - lastReply.askedAt > TIMEOUT
+    if (lastReply.debt > 0 && (isLate || Number(amount) > lastReply.debt))
+      wrong.push(`${steps}: ${amount} of ${JSON.stringify(lastReply)}`)
     payments.push(Number(amount))
     debt -= Number(amount)
     return { code: pick([200, 400]), msg: '', data: null }
