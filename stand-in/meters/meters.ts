@@ -75,7 +75,7 @@ export function meterRow(world: World, meter: Meter) {
     rest,
     'property_id',
     'former_room_id',
-    'hasHistory',
+    'hasCalculatedUsage',
     'chargeTypeChangedOn',
     'commandReadAt',
   )

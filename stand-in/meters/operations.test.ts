@@ -38,7 +38,7 @@ test.each([
 
 test('a second reading within a minute is returned at once', async () => {
   const { request, polls } = await withMeter('A1')
-  const [, first] = await polls('dbcallEleReading')
-  expect(first.data.reading).toEqual(['100.00', '10.00', '30.00', '35.00', '25.00'])
+  const [, answer] = await polls('dbcallEleReading')
+  expect(answer.data.reading).toEqual(['100.00', '10.00', '30.00', '35.00', '25.00'])
   expect((await request('dbcallEleReading')).data).toMatchObject({ status: 1, data: { read_num_g: '25.00' } })
 })

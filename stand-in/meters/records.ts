@@ -24,7 +24,7 @@ export interface Meter {
   /** The room from which the meter was last unbound. */
   former_room_id?: number
   /** Whether the daily usage is calculated. Otherwise it follows from the manual readings. */
-  hasHistory?: boolean
+  hasCalculatedUsage?: boolean
   chargeTypeChangedOn?: string
   /** When a command last read the meter, in milliseconds. */
   commandReadAt?: number

@@ -31,8 +31,8 @@ export const bandFields = (
   ...Object.fromEntries(parts.map((part, index) => [bandName(bands[index]!), money(part)])),
 })
 
-/** Calculated back from the current reading, for a year at most. */
-function countedDays(meter: Meter, from: string, dayText: (daysAgo: number) => string) {
+/** The days of a meter without manual readings, calculated back from its current one for a year at most. */
+function calculatedDays(meter: Meter, from: string, dayText: (daysAgo: number) => string) {
   const days: MeterDay[] = []
   const last = dayNumber(today())
   let reading = Number(meter.read_num)
@@ -62,8 +62,8 @@ export function dayLogs(world: World, period: string) {
   const texts: string[] = []
   const dayText = (daysAgo: number) => (texts[daysAgo] ??= addDays(today(), -daysAgo))
   return (meter: Meter) =>
-    (meter.hasHistory ? countedDays(meter, period, dayText) : manualDays(world, meter)).filter(({ day }) =>
-      day.startsWith(period),
+    (meter.hasCalculatedUsage ? calculatedDays(meter, period, dayText) : manualDays(world, meter)).filter(
+      ({ day }) => day.startsWith(period),
     )
 }
 

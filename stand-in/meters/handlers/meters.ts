@@ -94,7 +94,7 @@ function meterHandlers(kind: Meter['kind']) {
       const meter = ownMeter(call, kind)
       if (meter.chargeTypeChangedOn && today() < addMonths(meter.chargeTypeChangedOn, 1))
         refuse('一个月内不可重复切换')
-      if (charge_type !== 3 - meter.charge_type) refuse('收费类型有误')
+      if (charge_type !== (meter.charge_type === 1 ? 2 : 1)) refuse('收费类型有误')
       if (balance && !isNumber(balance)) refuse('请输入正确的预存金额')
       Object.assign(meter, {
         charge_type,

@@ -57,8 +57,8 @@ export function putIntoOperation(world: World) {
   const leased = openContractsByRoom(world)
   const lastNight = `${addDays(today(), -1)} 23:55:00`
   for (const meter of world.meters) {
-    meter.hasHistory = isInUse(meter, leased)
-    if (meter.hasHistory) logReading(world, meter, lastNight)
+    meter.hasCalculatedUsage = isInUse(meter, leased)
+    if (meter.hasCalculatedUsage) logReading(world, meter, lastNight)
     if (meter.is_public) addPublicScheme(world, meter)
     if (meter.is_public || meter.room_id) connectToCollector(world, meter)
     else if (meter.device_name.endsWith('3')) meter.is_smart_meter = '0'
