@@ -10,7 +10,7 @@ export const loginAgreements = [
   { type: 1, name: '用户协议' },
   { type: 2, name: '隐私政策' },
 ]
-export const mustAgree = '请阅读并同意《用户协议》和《隐私政策》'
+export const mustAgreeText = '请阅读并同意《用户协议》和《隐私政策》'
 
 interface LoginResult {
   token: string
@@ -36,7 +36,7 @@ interface Login {
   onError?: () => void
 }
 
-/** Used by all login forms: stores the login and opens the right side of the app. */
+/** Used by all login forms: stores the login and opens the first page. */
 export function useLogin() {
   const busy = ref(false)
 

@@ -3,7 +3,7 @@ import { $api, type Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { session } from '@/services/session'
 
-/** Resolves with the reply's code, 0 if there is no response. With `quiet` nobody waits for it, so 0 isn't reported. */
+/** Resolves with the reply's code, 0 if there is no response. With `quiet`, a missing response isn't reported. */
 async function refresh(key: string, path: Path<'GET'>, { quiet = true } = {}) {
   const { code, data, msg } = await $https.tryGetWithRetry(path, {})
   if (code === 200) storage.set(key, data)

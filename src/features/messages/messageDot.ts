@@ -8,12 +8,12 @@ import { hasUnread, type MessageCounts } from './message'
 /** The endpoint that counts the unread messages of a resident or landlord. */
 export const countPath = () => (session.isTenant ? $api.tenantlink : $api.business).messageCount
 
-/** Shows a dot on the message tab if anything is unread. */
-export const showDot = (counts: Maybe<MessageCounts>) => setTabDot(3, hasUnread(counts))
+/** Shows the dot on the message tab if anything is unread, and otherwise hides it. */
+export const updateDot = (counts: Maybe<MessageCounts>) => setTabDot(3, hasUnread(counts))
 
 /** Counts the unread messages and updates the dot. If the request fails, the dot stays as it is. */
 export async function countMessages() {
   const { token } = session
   const { code, data } = await $https.tryGet<Maybe<MessageCounts>>(countPath())
-  if (code === 200 && session.token === token) showDot(data)
+  if (code === 200 && session.token === token) updateDot(data)
 }

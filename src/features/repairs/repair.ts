@@ -49,7 +49,7 @@ export const repairDays = (now = onServiceClock()): Option[] =>
     return { label, value: formatDate('yyyy/MM/dd', day) }
   })
 
-export const repairSlots: Option[] = [
+export const repairTimeSlots: Option[] = [
   '08:00-10:00',
   '10:00-12:00',
   '12:00-14:00',

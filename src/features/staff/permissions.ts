@@ -19,15 +19,15 @@ export interface StaffDetail {
 export function permissionTree(offers: PermissionOffer[], granted?: StaffDetail['property_data']) {
   return offers.map(({ property_id, property_name, rule_data }) => {
     const grant = granted?.[property_id]
-    const isHeld = (id: Id) => rowsOf(grant?.rule_id).some((held) => isSame(held, id))
+    const isGranted = (id: Id) => rowsOf(grant?.rule_id).some((grantedId) => isSame(grantedId, id))
     return {
       property_id,
       property_name,
       is_checked: !!grant,
       rule_data: rowsOf(rule_data).map(({ category_name, rule }) => ({
         category_name,
-        is_checked: rowsOf(rule).some(({ id }) => isHeld(id)),
-        rule: rowsOf(rule).map(({ id, name }) => ({ id, name, is_checked: isHeld(id) })),
+        is_checked: rowsOf(rule).some(({ id }) => isGranted(id)),
+        rule: rowsOf(rule).map(({ id, name }) => ({ id, name, is_checked: isGranted(id) })),
       })),
     }
   })
