@@ -1,14 +1,14 @@
 import { firstMissing } from '@/ui/submit'
 import { isNothing, type Code, type Figure } from '@/values/answer'
 import { isSame } from '@/values/option'
-import { withoutZero } from './codes'
+import { withoutZero } from './values'
 
 export const ruleTypes = [
   { value: '1', label: '按时长收费' },
   { value: '2', label: '按次收费' },
 ]
 
-const emptyDuration = {
+const emptyDurationFields = {
   start_time: '',
   end_time: '',
   bow_block_time: '' as Figure,
@@ -22,7 +22,7 @@ export const emptyRule = () => ({
   name: '',
   free_enter_time: '' as Figure,
   free_output_time: '' as Figure,
-  ...emptyDuration,
+  ...emptyDurationFields,
   day_highest_charge: '' as Figure,
   total_highest_charge: '' as Figure,
   once_charge: '' as Figure,
@@ -38,9 +38,9 @@ export const isPerStay = (rule: Partial<ParkingChargeRule>) => isSame(rule.type,
  * fields of the other type and, if the rule has no name, in all fields. Any other 0 is a real value.
  */
 export function ruleFrom(stored: Partial<ParkingChargeRule>) {
-  const unused = isPerStay(stored) ? Object.keys(emptyDuration) : ['once_charge']
-  const optional = ['type', 'day_highest_charge', 'total_highest_charge', ...unused]
-  return withoutZero(stored, ...(isNothing(stored.name) ? Object.keys(stored) : optional))
+  const unused = isPerStay(stored) ? Object.keys(emptyDurationFields) : ['once_charge']
+  const unsetIfZero = ['type', 'day_highest_charge', 'total_highest_charge', ...unused]
+  return withoutZero(stored, ...(isNothing(stored.name) ? Object.keys(stored) : unsetIfZero))
 }
 
 export function checkRule(rule: ParkingChargeRule) {
@@ -65,6 +65,6 @@ export function checkRule(rule: ParkingChargeRule) {
 /** Empties the fields of the other type. The two caps are sent even while they are hidden. */
 export const ruleToSend = (rule: ParkingChargeRule): ParkingChargeRule => ({
   ...rule,
-  ...(isPerStay(rule) && emptyDuration),
+  ...(isPerStay(rule) && emptyDurationFields),
   ...(isByDuration(rule) && { once_charge: '' }),
 })

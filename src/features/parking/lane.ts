@@ -39,7 +39,7 @@ export const cameraTypes = [
 ]
 
 /** `is_show` of a lane or a camera. */
-export const serviceStates: StateTable = {
+export const enabledStates: StateTable = {
   1: { text: '已启用', tone: 'success' },
   2: { text: '未启用', tone: 'warning' },
 }

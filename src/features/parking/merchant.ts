@@ -2,7 +2,7 @@ import type { StateTable } from '@/ui/tone'
 import { isNothing, type Code, type Figure, type Maybe } from '@/values/answer'
 import { costOf } from '@/values/fee'
 import type { Id } from '@/values/id'
-import { bracketed } from './codes'
+import { bracketed } from './values'
 
 interface Contact {
   id: Id
@@ -48,7 +48,7 @@ export interface CouponPurchaseRecord extends CouponOfMerchant {
   pay_price?: Figure
 }
 
-export const holdingStates: StateTable = {
+export const merchantCouponStates: StateTable = {
   1: { text: '正常', tone: 'success' },
   2: { text: '禁用', tone: 'danger' },
 }

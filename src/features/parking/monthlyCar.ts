@@ -2,6 +2,10 @@ import { isNothing, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
+/**
+ * A monthly car in the endpoint group `parkingLot`. The group `parkingc` describes it by other fields, those of
+ * `FixedVehicleRecord`.
+ */
 export interface MonthlyCarRecord {
   id: Id
   plate_number?: Maybe<string>

@@ -14,7 +14,7 @@ export const boxesOf = (plate: string) => Array.from({ length: BOXES }, (_, box)
 /** The plate with a character in one box, or with that box emptied. */
 export const withBox = (plate: string, box: number, character: string) =>
   boxesOf(plate)
-    .map((held, index) => (index === box ? character : held) || ' ')
+    .map((current, index) => (index === box ? character : current) || ' ')
     .join('')
     .trimEnd()
 

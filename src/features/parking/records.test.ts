@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { checkRule, emptyRule, ruleFrom, ruleToSend } from './chargeRule'
-import { checkPeriod } from './codes'
 import { couponHours, couponValue } from './coupon'
 import { entryLane } from './lane'
 import { purchaseTotal } from './merchant'
 import { isValid } from './monthlyCar'
+import { checkPeriod } from './values'
 
 test('a rule is checked and sent by its type; the two caps are always sent', () => {
   const rule = {
