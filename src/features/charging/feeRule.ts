@@ -17,7 +17,7 @@ export interface ChargingFeeRule {
   charge_type?: Maybe<Code>
   customize?: Maybe<Step[]>
   electric?: Maybe<Partial<Record<'price' | 'service_fee' | 'service_fee_max', Figure>>>
-  /** The amounts that a driver chooses from. */
+  /** The tiers: amounts that a driver can choose to pay. */
   view?: Maybe<{ param: Figure }[]>
   power?: Maybe<unknown[]>
   minimum_money?: Figure
@@ -34,8 +34,8 @@ export const blankStep = (): Step => ({ price: '', time: '' })
 const defaultSteps = () => [1, 2, 3].map((price): Step => ({ price, time: price * 2 }))
 const defaultTiers = () => ['1', '2', '3', '4', '5', '6'].map((param): { param: Figure } => ({ param }))
 
-const copiesOr = <T>(rows: Maybe<T[]>, none: T[]) =>
-  rowsOf(rows).length ? rowsOf(rows).map((row) => ({ ...row })) : none
+const copiesOr = <T>(rows: Maybe<T[]>, fallback: T[]) =>
+  rowsOf(rows).length ? rowsOf(rows).map((row) => ({ ...row })) : fallback
 
 /** The form data of a stored rule, or the defaults for a new one. */
 export const ruleForm = (rule?: ChargingFeeRule) => ({
@@ -49,13 +49,16 @@ export const ruleForm = (rule?: ChargingFeeRule) => ({
 })
 export type RuleForm = ReturnType<typeof ruleForm>
 
-const isFigure = (value: unknown) => isNumber(value) && !isNegative(value)
+const isNonNegative = (value: unknown) => isNumber(value) && !isNegative(value)
 
 export function checkRule({ name, charge_type, steps, energy }: RuleForm) {
   if (isBlank(name)) return '请输入收费规则名称'
-  if (isSame(charge_type, 1) && !steps.every(({ price, time }) => isFigure(price) && isFigure(time)))
+  if (
+    isSame(charge_type, 1) &&
+    !steps.every(({ price, time }) => isNonNegative(price) && isNonNegative(time))
+  )
     return '请填写每个收费标准的金额和时长'
-  if (isSame(charge_type, 3) && !isFigure(energy.price)) return '请输入电费单价'
+  if (isSame(charge_type, 3) && !isNonNegative(energy.price)) return '请输入电费单价'
 }
 
 export function ruleToSend(

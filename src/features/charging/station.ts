@@ -7,7 +7,7 @@ import type { ChargingFeeRule } from './feeRule'
 export interface ChargingStationRecord {
   id: Id
   name?: Maybe<string>
-  /** The unit's device number. */
+  /** The device number. */
   sim_key?: Maybe<string>
   /** 1: for e-bikes. */
   device_type?: Maybe<Code>

@@ -42,7 +42,7 @@ export interface GoodsDetail extends Omit<GoodsRecord, 'id' | 'picture'> {
 export const dimensionsOf = (goods: GoodsDetail) => rowsOf(goods.goods_attr?.attr)
 
 /** The combination with this key. For an article without dimensions, the key is empty. */
-export function offerOf(goods: GoodsDetail, key: string): Combination | undefined {
+export function findCombination(goods: GoodsDetail, key: string): Combination | undefined {
   const [picture] = rowsOf(goods.goods_images)
   if (!dimensionsOf(goods).length)
     return key ? undefined : { suk: '', picture, stock: goods.stock, price: goods.goods_price }

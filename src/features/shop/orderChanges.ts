@@ -2,8 +2,8 @@ import { $api } from '@/services/api'
 import { $https } from '@/services/https'
 import type { Id } from '@/values/id'
 
-// Options of `submit` for the changes that a buyer makes to an order. The list and the detail page add their own
-// messages and `next`.
+// Options of `submit` for the changes that a buyer makes to an order. The list and the detail page add what differs, such
+// as `success` and `onFinished`.
 
 /** The same request as for deleting: the service tells the two apart by the order's state. */
 export const cancelOrderOptions = (id: Id) => ({

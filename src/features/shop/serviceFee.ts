@@ -4,19 +4,17 @@ import { formatSeconds } from '@/values/date'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
-/** A fee that the landlord owes the service. */
-export interface UnpaidFee {
+/** A bill for the data traffic of a landlord's devices. */
+export interface ServiceFeeBill {
   id: Id
   amount?: Figure
   remark?: Maybe<string>
-}
-
-/** A bill for the data traffic of a landlord's devices. */
-export interface ServiceFeeBill extends UnpaidFee {
   order_sn?: Maybe<string>
   property_name?: Maybe<string>
   status?: Maybe<Code>
 }
+
+export type UnpaidFee = Pick<ServiceFeeBill, 'id' | 'amount' | 'remark'>
 
 /** A bill with its items: the properties, for each the kinds of devices, and for each kind the devices. */
 export interface ServiceFeeDetail {

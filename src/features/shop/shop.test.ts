@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { checkAddress } from './address'
-import { offerOf, type GoodsDetail } from './goods'
+import { findCombination, type GoodsDetail } from './goods'
 import { periodOf } from './serviceFee'
 
 const plain: GoodsDetail = { goods_price: '10.00', stock: 5, goods_images: ['first'] }
@@ -26,8 +26,8 @@ test.each([
   [varied, '蓝', undefined],
   [varied, '', undefined],
 ])('only existing combinations are offered, each at its own price (%#)', (goods, key, wanted) => {
-  const offer = offerOf(goods, key)
-  expect(offer && [offer.suk, offer.price, offer.picture]).toEqual(wanted)
+  const combination = findCombination(goods, key)
+  expect(combination && [combination.suk, combination.price, combination.picture]).toEqual(wanted)
 })
 
 test.each([
