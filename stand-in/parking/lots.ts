@@ -3,7 +3,7 @@ import { trimmed } from '../checks'
 import { daysBetween, now, today } from '../dates'
 import { money } from '../money'
 import { add, remove, type World } from '../world'
-import type { Coupon, FixedVehicle, LotRecord } from './records'
+import type { Coupon, FixedVehicle, RowOfLot } from './records'
 
 export const ownLots = ({ world, user }: Call) => world.lots.filter(({ owner_id }) => owner_id === user.id)
 
@@ -37,6 +37,7 @@ export function inLot<T extends { parking_id: number }>(
   return rows.filter(({ parking_id }) => parking_id === id)
 }
 
+/** The requested page, with the newest rows first. */
 export function newestPage<T>({ data }: Call, rows: T[], toRow: (row: T) => object) {
   return pageOf([...rows].reverse(), data, toRow)
 }
@@ -70,12 +71,12 @@ export function updateRow<T extends object>(row: T, changes: Partial<T>) {
   return done('修改成功')
 }
 
-export function deleteRows<T>(rows: T[], ...gone: T[]) {
-  remove(rows, (row) => gone.includes(row))
+export function deleteRows<T>(rows: T[], ...deleted: T[]) {
+  remove(rows, (row) => deleted.includes(row))
   return done('删除成功')
 }
 
-export const withLotName = <T extends LotRecord>(world: World, row: T) => ({
+export const withLotName = <T extends RowOfLot>(world: World, row: T) => ({
   ...row,
   parking_name: lotName(world, row),
 })
@@ -100,7 +101,7 @@ export function buyCoupons(world: World, mer_id: number, coupon: Coupon, buy_num
     pay_price: money(Number(price) * buy_num),
   })
   const holding =
-    world.couponHoldings.find((held) => held.mer_id === mer_id && held.ticket_id === ticket_id) ??
+    world.couponHoldings.find((one) => one.mer_id === mer_id && one.ticket_id === ticket_id) ??
     add(world, world.couponHoldings, { ...bought, ticket_num: 0, ticket_surplus_num: 0 })
   holding.ticket_num += buy_num
   holding.ticket_surplus_num += buy_num

@@ -3,7 +3,7 @@ interface Row {
   add_time: string
 }
 
-export interface LotRecord extends Row {
+export interface RowOfLot extends Row {
   parking_id: number
 }
 
@@ -30,23 +30,22 @@ export interface Lot
 }
 
 /** `type` is "1" for an entrance, "2" for an exit. */
-export interface Lane extends LotRecord, TextFields<'name' | 'aisle_no' | 'qrcode' | 'type'> {}
+export interface Lane extends RowOfLot, TextFields<'name' | 'aisle_no' | 'qrcode' | 'type'> {}
 
-export interface Camera
-  extends LotRecord, TextFields<'name' | 'serial_number' | 'serial_ip' | 'camera_type'> {
+export interface Camera extends RowOfLot, TextFields<'name' | 'serial_number' | 'serial_ip' | 'camera_type'> {
   aisle_id: number
 }
 
 export interface SpaceGroup
   extends
-    LotRecord,
+    RowOfLot,
     TextFields<
       'group_name' | 'group_num' | 'group_tel' | 'unit_fee' | 'begin_time' | 'end_time' | 'is_free' | 'remark'
     > {}
 
 export interface FixedVehicle
   extends
-    LotRecord,
+    RowOfLot,
     TextFields<
       | 'plate_number'
       | 'car_type'
@@ -81,7 +80,7 @@ export interface Stay
 
 export interface Coupon
   extends
-    LotRecord,
+    RowOfLot,
     TextFields<
       | 'ticket_name'
       | 'ticket_type'
@@ -94,7 +93,7 @@ export interface Coupon
     TextFields<'limit_time_status' | 'limit_time_start' | 'limit_time_end'> {}
 
 /** `status` is "0" until the coupon is used ("1") or made void ("2"). */
-export interface CouponGrant extends LotRecord, TextFields<'status' | 'send_type'> {
+export interface CouponGrant extends RowOfLot, TextFields<'status' | 'send_type'> {
   ticket_id: number
   /** The merchant's account that has issued the coupon. */
   account_id?: number
@@ -112,17 +111,17 @@ export interface MerchantAccount extends Row, TextFields<'account' | 'username' 
   mer_id: number
 }
 
-export interface MerchantRecord extends LotRecord {
+export interface CouponOfMerchant extends RowOfLot {
   mer_id: number
   ticket_id: number
 }
 
-export interface CouponHolding extends MerchantRecord {
+export interface CouponHolding extends CouponOfMerchant {
   ticket_num: number
   ticket_surplus_num: number
 }
 
-export interface CouponPurchase extends MerchantRecord, TextFields<'buy_price' | 'pay_price'> {
+export interface CouponPurchase extends CouponOfMerchant, TextFields<'buy_price' | 'pay_price'> {
   buy_num: number
 }
 

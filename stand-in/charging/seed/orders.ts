@@ -12,7 +12,7 @@ export function addOrders(world: World, station: Station, busyPorts: number) {
 
   function addOrder(daysAgo: number, status: number, port_no = between(1, station.port_num)) {
     const day = addDays(today(), -daysAgo)
-    const start = daysAgo ? between(6 * 60, 17 * 60) : 5 * status + port_no
+    const startMinute = daysAgo ? between(6 * 60, 17 * 60) : 5 * status + port_no
     const price = between(1, 3)
     const hasEnded = status in endings
     const minutes = hasEnded ? (status === 4 ? between(20, 60) : price * 120) : 0
@@ -23,9 +23,9 @@ export function addOrders(world: World, station: Station, busyPorts: number) {
       order_no: `CD${day.replaceAll('-', '')}${world.lastId}`,
       port_no,
       status,
-      add_time: timeOn(day, start),
-      start_time: status > 1 ? timeOn(day, start + 1) : '',
-      end_time: hasEnded ? timeOn(day, start + 1 + minutes) : '',
+      add_time: timeOn(day, startMinute),
+      start_time: status > 1 ? timeOn(day, startMinute + 1) : '',
+      end_time: hasEnded ? timeOn(day, startMinute + 1 + minutes) : '',
       actual_time: minutes * 60,
       actual_power: round(minutes * 0.004),
       end_remark: endings[status] ?? '',

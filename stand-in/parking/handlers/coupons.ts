@@ -48,7 +48,7 @@ export const coupons: Handlers<'parkingc'> = {
 
   ticketDelete(call) {
     const coupon = ownCoupon(call)
-    if (call.world.couponHoldings.some((held) => held.ticket_id === coupon.id && held.ticket_surplus_num))
+    if (call.world.couponHoldings.some((one) => one.ticket_id === coupon.id && one.ticket_surplus_num))
       refuse('还有商家持有该优惠券，不能删除')
     return deleteRows(call.world.coupons, coupon)
   },

@@ -24,7 +24,7 @@ import {
   updateRow,
   withLotName,
 } from '../lots'
-import type { MerchantAccount, MerchantRecord } from '../records'
+import type { CouponOfMerchant, MerchantAccount } from '../records'
 
 const ownMerchants = (call: Call) =>
   call.world.merchants.filter(({ parking_ids }) => ownLots(call).some(({ id }) => parking_ids.includes(id)))
@@ -109,7 +109,7 @@ export const merchantAccounts: Handlers<'parkingc'> = {
 }
 
 /** A page of the rows that belong to the requested merchant and lot, with the name and type of their coupon. */
-function merchantPage<T extends MerchantRecord>(
+function merchantPage<T extends CouponOfMerchant>(
   call: Call,
   rows: T[],
   extraFields: (row: T, price: number) => object = () => ({}),
@@ -131,17 +131,17 @@ function merchantPage<T extends MerchantRecord>(
   )
 }
 
-const deleteByIds = <T extends MerchantRecord>(call: Call, rows: T[], ids: unknown) =>
+const deleteByIds = <T extends CouponOfMerchant>(call: Call, rows: T[], ids: unknown) =>
   Array.isArray(ids) && ids.length
     ? deleteRows(rows, ...ids.map((id) => ownRow(call, rows, '记录', id)))
     : refuse('请选择要删除的记录')
 
 export const purchases: Handlers<'parkingc'> = {
   sjticketSist: (call) =>
-    merchantPage(call, call.world.couponHoldings, (held, price) => ({
-      ticket_amount: money(held.ticket_num * price),
-      ticket_surplus_amount: money(held.ticket_surplus_num * price),
-      mer_name: ownMerchant(call, held.mer_id).mer_name,
+    merchantPage(call, call.world.couponHoldings, (holding, price) => ({
+      ticket_amount: money(holding.ticket_num * price),
+      ticket_surplus_amount: money(holding.ticket_surplus_num * price),
+      mer_name: ownMerchant(call, holding.mer_id).mer_name,
       status: '1',
     })),
 

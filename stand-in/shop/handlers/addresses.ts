@@ -39,13 +39,13 @@ export const addresses: Handlers<'shop'> = {
   addUserAddress(call) {
     const { world, user, data } = call
     const address = add(world, world.addresses, { user_id: user.id, ...readAddress(data) })
-    keepOneDefault(call, [address].find(isDefault))
+    keepOneDefault(call, isDefault(address) ? address : undefined)
     return done('添加成功')
   },
 
   editUserAddress(call) {
     const address = Object.assign(ownAddress(call), readAddress(call.data))
-    keepOneDefault(call, [address].find(isDefault))
+    keepOneDefault(call, isDefault(address) ? address : undefined)
     return done('编辑成功')
   },
 

@@ -30,7 +30,7 @@ export function addServiceBills(world: World) {
   addBill(world, BOOKSHOP, '0')
 }
 
-/** Two more unpaid bills for the same landlord, and two older ones. */
+/** Two more unpaid bills for the landlord of the bookshop, and two older ones: one paid, one void. */
 export function addMoreServiceBills(world: World) {
   addBill(world, BOOKSHOP, '0', { remark: '门锁网关流量费', kinds: [{ title: '网关', num: 3, price: 19.9 }] })
   addBill(world, BOOKSHOP, '0', {
