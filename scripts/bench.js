@@ -139,6 +139,7 @@ for (const [name, scenario] of Object.entries(scenarios)) {
 
 /** The durations of all frames while a list of 300 rooms scrolls by 40 px per frame and loads its pages. */
 async function scrollFrames() {
+  // `tap` keeps `prepare` from measuring the start.
   const { page, slowDown } = await openApp(addresses[0], { ...landlord, content: { tap: true } })
   await page.goto(`${addresses[0]}#/pages/realbox/vacancyf?property_id=150`, { waitUntil: 'networkidle' })
   await sleep(1000)

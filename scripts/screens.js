@@ -7,14 +7,17 @@ const KIT = `export const kit = import.meta.glob(
   ['/src/{ui,services,values,device}/**/*.{vue,ts}', '!**/*.test.ts', '!**/{echarts.ts,RichText.vue}', '!/src/device/*.vue'],
   { eager: true },
 )\n`
-const TABLE = 'src/app/pages.ts'
+const PAGE_TABLE = 'src/app/pages.ts'
 const HOME = 'pages/index/index'
 
 /** All routes of the page table. The build fails if a route has no file. */
-const routes = () => readFileSync(TABLE, 'utf8').match(/(?<=^ {2}')pages\/[^']+/gm) ?? []
+const routes = () => readFileSync(PAGE_TABLE, 'utf8').match(/(?<=^ {2}')pages\/[^']+/gm) ?? []
 
-/** @param {string[]} routes */
-const tableOf = (routes) =>
+/**
+ * Code that imports the components of these routes and exports them by route.
+ * @param {string[]} routes
+ */
+const screensCode = (routes) =>
   routes.map((route, index) => `import s${index} from '/src/${route}.vue'\n`).join('') +
   `export const screens = { ${routes.map((route, index) => `'${route}': s${index}`)} }\n`
 
@@ -27,13 +30,13 @@ export const screens = {
   resolveId: (/** @type {string} */ id) => (id.startsWith(MODULE_ID) ? `\0${id}` : undefined),
   load(/** @type {string} */ id) {
     if (!id.startsWith(`\0${MODULE_ID}`)) return
-    this.addWatchFile(resolve(TABLE))
+    this.addWatchFile(resolve(PAGE_TABLE))
     const others = routes().filter((route) => route !== HOME)
     const folder = id.slice(`\0${MODULE_ID}/`.length)
-    if (folder) return tableOf(others.filter((route) => posix.dirname(route) === folder))
+    if (folder) return screensCode(others.filter((route) => posix.dirname(route) === folder))
     const folders = [...new Set(others.map(posix.dirname))]
     const loaders = folders.map((name) => `'${name}': () => import('${MODULE_ID}/${name}')`)
-    return `${KIT}${tableOf([HOME])}export const folders = { ${loaders} }`
+    return `${KIT}${screensCode([HOME])}export const folders = { ${loaders} }`
   },
 }
 
