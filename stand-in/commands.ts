@@ -14,8 +14,8 @@ export interface Command {
   msg?: string
   /** Applies the effect and returns the `data` of the result. */
   onSuccess?: () => unknown
-  /** Runs after success and failure. Only a failure has a reason. */
-  onSettled?: (failure?: string) => void
+  /** Runs after a success, and after a failure with its reason. */
+  onSettled?: (reason?: string) => void
 }
 
 interface RunningCommand extends Command {

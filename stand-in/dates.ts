@@ -24,9 +24,9 @@ export function addDays(day: string, days: number) {
 /** The same day of another month, or that month's last day. */
 export function addMonths(day: string, months: number) {
   const date = new Date(day)
-  const wanted = date.getUTCDate()
+  const dayOfMonth = date.getUTCDate()
   date.setUTCMonth(date.getUTCMonth() + months)
-  if (date.getUTCDate() !== wanted) date.setUTCDate(0)
+  if (date.getUTCDate() !== dayOfMonth) date.setUTCDate(0)
   return textOf(date)
 }
 

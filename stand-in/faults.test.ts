@@ -12,9 +12,9 @@ function setUp(fault: Partial<Fault>) {
 test.each([
   [{ silent: true }, 0, 'no answer'],
   [{ lost: true }, 1, 'answer lost'],
-])('%o gives no answer once, and the handler runs %i times', async (fault, runs, end) => {
+])('%o gives no answer once, and the handler runs %i times', async (fault, runs, error) => {
   const { handler, request } = setUp(fault)
-  await expect(request()).rejects.toBe(end)
+  await expect(request()).rejects.toBe(error)
   expect(handler).toHaveBeenCalledTimes(runs)
   expect((await request()).msg).toBe('添加成功')
 })

@@ -20,7 +20,7 @@ export interface Feature {
   file?: (name: string) => Upload | undefined
 }
 
-/** Merges entries into one object. Throws if a name occurs twice. */
+/** Merges entries into one map. Throws if a name occurs twice. */
 export function merge<T>(entries: (readonly [string, T])[]) {
   const merged = new Map<string, T>()
   for (const [name, value] of entries) {

@@ -2,7 +2,7 @@ import { reviewStatus } from '../review'
 import { enterpriseStatus } from './enterprises'
 import type { Identity, User } from './records'
 
-/** In milliseconds. The app asks for the result three seconds after the SMS code was sent in. */
+/** In milliseconds. Shorter than the three seconds after which the app asks for the result. */
 export const IDENTITY_REVIEW_DURATION = 2000
 
 /** 0 not submitted, 1 in review, 2 verified, 3 refused. */

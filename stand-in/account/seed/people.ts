@@ -15,7 +15,8 @@ const avatars = [2, 1, 4, 3, 0, 7, 5, 10, 6, 13]
 
 /** The last digit decides the result of the review (../../review.ts). */
 const verifiedIdNumber = '330100199001010002'
-const idNumbers: Record<string, string | undefined> = {
+/** For the accounts that aren't verified. Those without a number have submitted nothing. */
+const unverifiedIdNumbers: Record<string, string | undefined> = {
   '13800000003': undefined,
   '13800000005': undefined,
   '13800000006': '330100199001010001',
@@ -32,7 +33,7 @@ const identity = (username: string, idcard_number: string): Identity => ({
 
 export function addPeople(world: World) {
   accounts.forEach(({ mobile, name }, index) => {
-    const idNumber = mobile in idNumbers ? idNumbers[mobile] : verifiedIdNumber
+    const idNumber = mobile in unverifiedIdNumbers ? unverifiedIdNumbers[mobile] : verifiedIdNumber
     world.users.push({
       id: index + 1,
       token: `demo-token-${index + 1}`,

@@ -42,9 +42,9 @@ function messageHandlers(side: Message['side']) {
     },
 
     delMessage(call: Call) {
-      const wanted = toArray(call.data.message_id).map(String)
-      const gone = ownMessages(call).filter(({ id }) => wanted.includes(String(id)))
-      remove(call.world.messages, (message) => gone.includes(message))
+      const ids = toArray(call.data.message_id).map(String)
+      const selected = ownMessages(call).filter(({ id }) => ids.includes(String(id)))
+      remove(call.world.messages, (message) => selected.includes(message))
       return done('删除成功')
     },
   }

@@ -52,16 +52,16 @@ function cancel({ data }: Call, repair: Repair, handler: string) {
   return done('取消成功')
 }
 
-const ownRequests = ({ world, user }: Call) => world.repairs.filter(({ user_id }) => user_id === user.id)
-const ownRequest = (call: Call) => findOrRefuse(ownRequests(call), call.id, '报修')
-const ownRepair = (call: Call) => findOrRefuse(ownRecords(call, call.world.repairs), call.id, '报修')
+const filedRequests = ({ world, user }: Call) => world.repairs.filter(({ user_id }) => user_id === user.id)
+const filedRequest = (call: Call) => findOrRefuse(filedRequests(call), call.id, '报修')
+const receivedRequest = (call: Call) => findOrRefuse(ownRecords(call, call.world.repairs), call.id, '报修')
 
 /** The resident's side. */
 export const repairRequests: Handlers<'tenantlink'> = {
   tenRepairItem: () => repairItems,
-  tenRepairList: (call) => repairList(call, ownRequests(call)),
-  tenRepairLog: (call) => ownRequest(call).log,
-  tencancelRepair: (call) => cancel(call, ownRequest(call), '住户'),
+  tenRepairList: (call) => repairList(call, filedRequests(call)),
+  tenRepairLog: (call) => filedRequest(call).log,
+  tencancelRepair: (call) => cancel(call, filedRequest(call), '住户'),
 
   tencommitRepair(call) {
     const { world, user, data } = call
@@ -91,12 +91,12 @@ export const repairRequests: Handlers<'tenantlink'> = {
 /** The landlord's side. */
 export const repairhe: Handlers<'repairhe'> = {
   repRepairList: (call) => repairList(call, ownRecords(call, call.world.repairs)),
-  repRepairLog: (call) => ownRepair(call).log,
-  repcancelRepair: (call) => cancel(call, ownRepair(call), call.user.username),
+  repRepairLog: (call) => receivedRequest(call).log,
+  repcancelRepair: (call) => cancel(call, receivedRequest(call), call.user.username),
 
   rephandleRepair(call) {
     const { type, remark } = call.data
-    const repair = ownRepair(call)
+    const repair = receivedRequest(call)
     if (!remark) refuse('请输入处理备注')
     const status = Number(type) === 1 ? IN_WORK : DONE
     if (repair.status >= status) refuse('报修已处理')

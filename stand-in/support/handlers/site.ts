@@ -5,8 +5,8 @@ import { agreements } from '../seed/agreements'
 const isOutdated = (version: unknown) => {
   const parts = String(version).split('.').map(Number)
   const newest = site.app_version.split('.').map(Number)
-  const first = newest.findIndex((part, index) => part !== parts[index])
-  return first >= 0 && (parts[first] ?? 0) < (newest[first] ?? 0)
+  const difference = newest.findIndex((part, index) => part !== parts[index])
+  return difference >= 0 && (parts[difference] ?? 0) < (newest[difference] ?? 0)
 }
 
 export const base: Handlers<'base'> = {
