@@ -110,7 +110,7 @@ export class App {
   }
 
   /** Waits until the options of the open form have loaded, which may set its values. */
-  choicesLoaded() {
+  optionsLoaded() {
     return expect(this.top.getByPlaceholder('加载中…')).toHaveCount(0)
   }
 
@@ -148,7 +148,7 @@ export class App {
 
   /** Opens a field's picker, selects these entries and confirms. */
   async pick(field: string, ...entries: string[]) {
-    await this.choicesLoaded()
+    await this.optionsLoaded()
     await this.tap(field, ...entries)
     const wheels = this.top.getByRole('dialog')
     await wheels.getByRole('button', { name: '确认' }).click()
@@ -172,13 +172,13 @@ export class App {
     // Waits until the page has stopped moving.
     await target.click({ trial: true })
     const { x, y, width, height } = (await target.boundingBox())!
-    const screen = await this.page.context().newCDPSession(this.page)
+    const client = await this.page.context().newCDPSession(this.page)
     const start = (performance.timeOrigin + performance.now()) / 1000
     // With a fixed timestamp, the app sees 0.2 s between the touches even on a busy machine.
     async function touch(timestamp: number) {
       const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
-      await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp })
-      await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
+      await client.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp })
+      await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
     }
     await touch(start)
     await effect()
@@ -204,10 +204,10 @@ export class App {
 
   /** Taps a button that opens another app, and returns the URL. */
   async urlOpenedBy(button: Locator) {
-    const browser = await this.page.context().newCDPSession(this.page)
-    await browser.send('Page.enable')
+    const client = await this.page.context().newCDPSession(this.page)
+    await client.send('Page.enable')
     let address = ''
-    browser.once('Page.frameRequestedNavigation', ({ url }) => (address = url))
+    client.once('Page.frameRequestedNavigation', ({ url }) => (address = url))
     await button.click()
     await expect.poll(() => address).not.toBe('')
     return address

@@ -19,7 +19,7 @@ test('a landlord logs in and stays logged in', async ({ app, page }) => {
   await expect(app.title).toHaveText('身份选择')
 })
 
-test('rooms: filter by state, scroll on, open a room and come back to the same place', async ({
+test('the room list loads more when scrolled, keeps its place behind a room, and is filtered by state', async ({
   app,
   page,
 }) => {
@@ -58,7 +58,7 @@ test('a property is edited with a new picture, and the page below shows the chan
   await expect(app.top.getByText('+3')).toBeVisible()
 })
 
-test('a refused request, a lost connection and an expired login are handled', async ({
+test('a refused list offers a retry, a lost connection is reported, and an expired login leads to the login page', async ({
   app,
   page,
   context,
@@ -87,18 +87,18 @@ test('a refused request, a lost connection and an expired login are handled', as
 })
 
 const { gates, meters, rooms, contracts } = seededWorld()
-const vacant = first(rooms, ({ id }) => !contracts.some((lease) => lease.room_id === id && isOpen(lease)))
-const spare = first(meters, { kind: 'electric', room_id: null })
+const vacantRoom = first(rooms, ({ id }) => !contracts.some((lease) => lease.room_id === id && isOpen(lease)))
+const spareMeter = first(meters, { kind: 'electric', room_id: null })
 for (const [endpoint, address, ...taps] of [
   ['entrancemj.guarDdelete', `pages/guardbox/guard_data?guardId=${first(gates).id}`, '删除门禁'],
   [
     'hardware.dbdelElectricMeter',
-    `pages/smartyjbox/electricitylog?electric_meter_id=${spare.id}`,
+    `pages/smartyjbox/electricitylog?electric_meter_id=${spareMeter.id}`,
     '更多',
     '删除',
   ],
   ['property.delProperty', 'pages/realbox/resldata?property_id=150', '更多', '删除物业'],
-  ['room.roomdelRoom', `pages/realbox/realdeta?room_id=${vacant.id}`, '删除房间'],
+  ['room.roomdelRoom', `pages/realbox/realdeta?room_id=${vacantRoom.id}`, '删除房间'],
 ] as const) {
   test(`after ${endpoint} the page of the deleted record ignores taps`, async ({ app, page }) => {
     await page.clock.install()

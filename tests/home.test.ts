@@ -11,7 +11,7 @@ test('a new landlord adds a property and a room, and the home tab shows both', a
   await home.getByText('暂无物业，前往添加物业').click()
   await expect(app.title).toHaveText('添加物业')
   await app.fill({ 请输入物业名称: '湖畔小院', 请输入详细地址: '湖滨路1号' })
-  await app.choicesLoaded()
+  await app.optionsLoaded()
   await app.top.getByRole('checkbox').click()
   await app.tap('提交')
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/real')

@@ -1,24 +1,25 @@
+import { isOpen } from '../stand-in/leases/contracts'
 import { expect, test, type App } from './app'
 import { first, seededWorld } from './visit'
 
 const world = seededWorld()
 const { id: property_id } = first(world.properties, { name: '澄湖公寓' })
 const propertyContracts = world.contracts.filter((contract) => contract.property_id === property_id)
-const vacant = first(
+const vacantRoom = first(
   world.rooms,
   (room) =>
     room.property_id === property_id &&
-    !propertyContracts.some(({ room_id, status }) => room_id === room.id && '124'.includes(status)),
+    !propertyContracts.some((contract) => contract.room_id === room.id && isOpen(contract)),
 )
-const running = first(
+const runningContract = first(
   world.contracts,
   ({ status, lessee_info }) => status === '2' && lessee_info[0]!.certificate_picture.length,
 )
-const waiting = first(propertyContracts, { status: '1' })
+const pendingContract = first(propertyContracts, { status: '1' })
 
 const start = (app: App, page: string, query: object) =>
   app.start(`pages/${page}?${new URLSearchParams(query as Record<string, string>)}`, '13800000001', 'owner')
-const idsOf = ({ property_id, id }: typeof running) => ({ property_id, contract_id: id })
+const idsOf = ({ property_id, id }: typeof runningContract) => ({ property_id, contract_id: id })
 
 const sheet = (app: App) => app.top.locator('.van-popup:visible').last()
 
@@ -42,7 +43,7 @@ test('a vacant room is let from a template, and is vacant again when the lease h
   page,
 }) => {
   test.slow()
-  await start(app, 'realbox/realdeta', { property_id, room_id: vacant.id })
+  await start(app, 'realbox/realdeta', { property_id, room_id: vacantRoom.id })
   await app.tap('点击添加合同')
   await app.field('账单模板').click()
   await pickTemplate(app, '单间月付')
@@ -71,7 +72,7 @@ test('a vacant room is let from a template, and is vacant again when the lease h
 
   const lease = await app.sentBy(app.button('提交'))
   expect(lease).toMatchObject({
-    room_id: String(vacant.id),
+    room_id: String(vacantRoom.id),
     template_name: '单间月付',
     pay_method_y: -1,
     room_deposit: '1800',
@@ -93,7 +94,7 @@ test('a vacant room is let from a template, and is vacant again when the lease h
   await expect(app.top.locator('.record')).toContainText('￥3330.00')
 
   const resident = await app.openResidentApp('pages/tenantbox/contractbox/contractlist', '13800000005')
-  await expect(resident.top.locator('.record')).toContainText([new RegExp(`${vacant.room_name}.*进行中`)])
+  await expect(resident.top.locator('.record')).toContainText([new RegExp(`${vacantRoom.room_name}.*进行中`)])
   await resident.page.close()
 
   await page.goBack()
@@ -166,22 +167,22 @@ test('an electronic lease goes from its approval to the signed document', async 
 })
 
 test('a double tap on the preview opens the document only once', async ({ app, page }) => {
-  await app.mockReply('contract.contractInfo', { data: { ...waiting, sign_type: '1' } })
+  await app.mockReply('contract.contractInfo', { data: { ...pendingContract, sign_type: '1' } })
   const release = await app.hold(/getTemplatePreviewUrl/)
-  await start(app, 'contractbox/contractdeta', idsOf(waiting))
+  await start(app, 'contractbox/contractdeta', idsOf(pendingContract))
   await app.tap('审核通过', '个人签订')
-  const asked = app.requestsTo('getTemplatePreviewUrl')
+  const requests = app.requestsTo('getTemplatePreviewUrl')
   const opened = page.waitForEvent('popup')
   await app.button('预览').dblclick()
   await release()
   const document = await page.request.get((await opened).url())
   expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-')
-  expect(asked).toHaveLength(1)
+  expect(requests).toHaveLength(1)
 })
 
 test('a lease that is about to end can be renewed, ended and changed', async ({ app }) => {
-  await app.mockReply('contract.contractInfo', { data: { ...running, status: '-1' }, times: 9 })
-  await start(app, 'contractbox/contractdeta', idsOf(running))
+  await app.mockReply('contract.contractInfo', { data: { ...runningContract, status: '-1' }, times: 9 })
+  await start(app, 'contractbox/contractdeta', idsOf(runningContract))
   await expect(app.top.locator('.bottom-bar button')).toHaveText(['合同续租', '合同退租', '编辑合同'])
   await app.tap('合同退租')
   await expect(app.top).toContainText('将到期')
@@ -210,10 +211,10 @@ test('a move-out with a last bill leads back to the ended lease', async ({ app }
 test('a new approval keeps no choices of the previous one, and an unknown enterprise leads to its verification', async ({
   app,
 }) => {
-  await app.mockReply('contract.contractInfo', { data: { ...waiting, sign_type: '1' }, times: 2 })
+  await app.mockReply('contract.contractInfo', { data: { ...pendingContract, sign_type: '1' }, times: 2 })
   await app.mockReply('user.getUserOrganizeList', { data: [{ id: 7, org_name: '旧企业' }] })
   await app.mockReply('contract.contractReview', { code: 400, msg: '企业不存在' })
-  await start(app, 'contractbox/contractdeta', idsOf(waiting))
+  await start(app, 'contractbox/contractdeta', idsOf(pendingContract))
   await app.tap('审核通过', '企业签订')
   await app.field('选择企业').click()
   await app.tap('旧企业', '确认', '商铺租赁合同')
@@ -235,7 +236,7 @@ test('a new approval keeps no choices of the previous one, and an unknown enterp
 
 test('saving a lease and its sub-forms without changes sends back the same values', async ({ app }) => {
   const lessee = {
-    ...running.lessee_info[0]!,
+    ...runningContract.lessee_info[0]!,
     certificate_type: '2',
     certificate_picture: [null, 'data:,back'],
   }
@@ -258,8 +259,10 @@ test('saving a lease and its sub-forms without changes sends back the same value
     start_date: '2026-05-01',
     end_date: '2026-05-01',
   }
-  await app.mockReply('contract.contractInfo', { data: { ...running, ...terms, lessee_info: [lessee] } })
-  await start(app, 'contractbox/editthecontract', { ...idsOf(running), jinxinzhflg: 1 })
+  await app.mockReply('contract.contractInfo', {
+    data: { ...runningContract, ...terms, lessee_info: [lessee] },
+  })
+  await start(app, 'contractbox/editthecontract', { ...idsOf(runningContract), jinxinzhflg: 1 })
   await expect(app.field('账单生成日')).toHaveValue('31日')
   for (const label of ['公司信息', '住户信息', '租金', '滞纳金', '备注']) await inSubForm(app, label)
   const sent = await app.sentBy(app.button('提交'))
@@ -271,7 +274,7 @@ test('a template added from a new lease starts empty, and one that fails to load
   app,
   page,
 }) => {
-  await start(app, 'contractbox/entercontract', { property_id, room_id: vacant.id, luruFlg: 1 })
+  await start(app, 'contractbox/entercontract', { property_id, room_id: vacantRoom.id, luruFlg: 1 })
   await inSubForm(app, '租金', () => app.fill({ 请输入租金: '990' }))
   await app.field('账单模板').click()
   await app.tap('添加模板')
@@ -329,11 +332,11 @@ test('editing a template keeps price schemes that are missing from the lists', a
 test("a tenant can't be saved before loading, and keeps all pictures and the role of main tenant", async ({
   app,
 }) => {
-  const lessee = running.lessee_info[0]!
+  const lessee = runningContract.lessee_info[0]!
   const pictures = [...lessee.certificate_picture, '/api/files/idcard-front-2.svg']
   await app.mockReply('contract.lesseeDetail', { code: 500, msg: '住户读取失败' })
   await app.mockReply('contract.lesseeDetail', { data: { ...lessee, certificate_picture: pictures } })
-  await start(app, 'contractbox/contractdeta', idsOf(running))
+  await start(app, 'contractbox/contractdeta', idsOf(runningContract))
   await app.top.getByRole('tab', { name: '住户' }).click()
   await app.tap(`编辑${lessee.username}`)
   await expect(app.top.getByText('住户读取失败')).toBeVisible()
@@ -384,7 +387,7 @@ test('the overview leads to the contracts of a state, and a deleted one leaves t
 test("a room's list of contracts is updated after an approval", async ({ app }) => {
   await start(app, 'contractbox/contractlist', {
     property_id,
-    room_id: waiting.room_id,
+    room_id: pendingContract.room_id,
     full_room_name: '测试房间',
   })
   await app.tap('待审核', '审核通过')
@@ -394,7 +397,7 @@ test("a room's list of contracts is updated after an approval", async ({ app }) 
   await expect(app.top.locator('.record').first()).toContainText('进行中')
 })
 
-test('a scheme is added with the prices of both modes, found, changed and deleted', async ({ app }) => {
+test('a price scheme is added with the prices of both modes, found, changed and deleted', async ({ app }) => {
   await start(app, 'billscheme_he/electrme_he/index', { property_id })
   await app.tap('添加电费方案', '提交')
   await app.says('请输入电费方案名称')

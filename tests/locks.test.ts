@@ -1,7 +1,7 @@
 import { expect, test, type App } from './app'
 import { first, seededWorld } from './visit'
 
-const HOME = 'A座-8层-806门锁'
+const HOME_LOCK = 'A座-8层-806门锁'
 const { locks } = seededWorld()
 const idOf = (lock_name: string) => first(locks, { lock_name }).id
 
@@ -20,11 +20,11 @@ const helpers = ({ page, top }: App) => ({
     await (await answer).finished()
     return (await answer).request().postDataJSON()
   },
-  /** Skips the delay after a success message. */
-  pause: () => page.clock.fastForward(1500),
+  /** Advances the clock past the delay after a success message, and long enough for a long press. */
+  passTime: () => page.clock.fastForward(1500),
 })
 
-async function startAt(app: App, route: string, lock = HOME) {
+async function startAt(app: App, route: string, lock = HOME_LOCK) {
   await app.page.clock.install()
   await app.start(`pages/doorlockbox/${route}?doorLockId=${idOf(lock)}`, '13800000001', 'owner')
   return helpers(app)
@@ -41,11 +41,14 @@ function collectPosts({ page }: App) {
 }
 
 for (const side of ['owner', 'tenant'] as const) {
-  test(`as ${side}: open and close, a passcode, a card, passage mode, freezing`, async ({ app, page }) => {
+  test(`as ${side}, a lock is opened and closed, and its passcode, card, passage mode and freezing are changed`, async ({
+    app,
+    page,
+  }) => {
     test.slow()
     const { mobile, list, paths } = sides[side]
-    const { row, sent, pause } = helpers(app)
-    const leave = async (title: string) => {
+    const { row, sent, passTime } = helpers(app)
+    const backTo = async (title: string) => {
       await page.goBack()
       await expect(app.title).toHaveText(title)
     }
@@ -55,10 +58,10 @@ for (const side of ['owner', 'tenant'] as const) {
       await app.fill({ 输入锁名称搜索: 'A座-8层-806' })
       await app.tap('搜索')
     }
-    await app.tap(HOME)
+    await app.tap(HOME_LOCK)
 
     await app.tap('开关锁')
-    await sent(`${paths}/doorLock/open/${idOf(HOME)}`, () => app.answer('远程开锁'))
+    await sent(`${paths}/doorLock/open/${idOf(HOME_LOCK)}`, () => app.answer('远程开锁'))
     await app.says('开锁成功')
     await app.button('开关锁').hover()
     await sent('doorLock/close/', () => page.mouse.down())
@@ -77,11 +80,11 @@ for (const side of ['owner', 'tenant'] as const) {
       year + 1,
       year + 2,
     ])
-    await pause()
+    await passTime()
 
     const card = app.top.locator('.pass')
     await expect(card).toContainText(
-      RegExp(`王\\*\\d{8}生效时间：${year + 1}-.*:00密码类型：限期密码锁名称：${HOME}`),
+      RegExp(`王\\*\\d{8}生效时间：${year + 1}-.*:00密码类型：限期密码锁名称：${HOME_LOCK}`),
     )
     const digits = await card.getByRole('heading').innerText()
     const picture = page.waitForEvent('download')
@@ -89,9 +92,9 @@ for (const side of ['owner', 'tenant'] as const) {
     expect((await picture).suggestedFilename()).toMatch(/\.jpg$/)
     const traces = () => page.evaluate(() => JSON.stringify([location.href, history.state, localStorage]))
     expect(await traces()).not.toContain(digits)
-    await leave('获取密码')
+    await backTo('获取密码')
     await expect(app.field('请给密码命名')).toHaveValue('')
-    await leave('密码')
+    await backTo('密码')
     expect(await traces()).not.toContain('lockFormData')
 
     await expect(row('王师傅')).toContainText('未生效')
@@ -108,18 +111,18 @@ for (const side of ['owner', 'tenant'] as const) {
       end_date: terms.end_date,
       change_type: 2,
     })
-    await pause()
+    await passTime()
     await field.fill('999999')
     await app.tap('操作记录')
     await expect(app.top.locator('.list-row')).toHaveText([/密码开锁.*用密码24681357开锁/])
     expect(await traces()).not.toContain('24681357')
-    await leave('密码详情')
+    await backTo('密码详情')
     await app.tap('删除')
     await sent('password/delete', () => app.answer())
-    await pause()
+    await passTime()
     await expect(row('家人')).toBeVisible()
     await expect(row('王师傅')).toBeHidden()
-    await leave('锁详情')
+    await backTo('锁详情')
 
     await app.tap('磁卡管理', '蓝色门卡', '有效期')
     await expect(app.button('修改')).toBeDisabled()
@@ -138,9 +141,9 @@ for (const side of ['owner', 'tenant'] as const) {
     await app.pick('失效时间', `${year + 2}年`)
     await sent('changePeriod', () => app.tap('修改'))
     // Going back by hand must lead to the same page as waiting.
-    await (side === 'owner' ? pause() : page.goBack())
+    await (side === 'owner' ? passTime() : page.goBack())
     await expect(row('蓝色门卡')).toContainText(RegExp(`未生效\\s*${year + 1}-.*/\\s*${year + 2}-`))
-    await leave('锁详情')
+    await backTo('锁详情')
 
     await app.tap('设置')
     await expect(row('常开模式')).toContainText('已关闭')
@@ -158,16 +161,16 @@ for (const side of ['owner', 'tenant'] as const) {
       type: 2,
     })
     await app.says('设置成功')
-    await leave('锁设置')
+    await backTo('锁设置')
     await expect(row('常开模式')).toContainText('已开启')
 
     await app.tap('未冻结')
     await app.top.getByRole('switch', { name: '锁冻结' }).click()
     await app.tap('冻结锁')
     await expect(app.top).toContainText('当前模式：已冻结')
-    await leave('锁设置')
+    await backTo('锁设置')
     await expect(row('锁冻结状态')).toContainText('已冻结')
-    await leave('锁详情')
+    await backTo('锁详情')
     await app.tap('开关锁')
     await app.answer('远程开锁')
     await app.says('门锁已冻结，无法使用')
@@ -175,14 +178,14 @@ for (const side of ['owner', 'tenant'] as const) {
 }
 
 test('a shared lock gives a resident a one-time passcode', async ({ app, page }) => {
-  const { row, sent, pause } = helpers(app)
+  const { row, sent, passTime } = helpers(app)
   await page.clock.install()
   await app.start('pages/doorlockbox/locklist', '13800000001', 'owner')
   await app.fill({ 输入锁名称搜索: '车棚' })
   await app.tap('全部状态', '未绑定', '车棚门锁', '前往设置', 'A座')
   await app.says('您确认要将该锁设置为‘A座’的公共锁吗?')
   await sent('setPublic', () => app.answer())
-  await pause()
+  await passTime()
   await expect(app.button('前往解绑')).toBeVisible()
   await page.goBack()
   await expect(row('车棚门锁')).toContainText('【公共设备】')
@@ -206,7 +209,7 @@ test('a shared lock gives a resident a one-time passcode', async ({ app, page })
   const request = await sent('getRandPwd', () => app.button('获取密码').dblclick())
   expect(request).toMatchObject({ password_type: 1, password_name: '', end_date: '' })
   expect(request.start_date).toBeGreaterThanOrEqual(tapped)
-  await pause()
+  await passTime()
   await expect(app.top.locator('.pass')).toContainText(/密\*\d{8}.*单次密码锁名称：车棚门锁.*不做记录储存/)
   expect(sentPaths).toEqual(['password/getRandPwd'])
 })
@@ -221,7 +224,11 @@ test('a lock is reloaded if it is unknown whether it is still public', async ({ 
 })
 
 test('repeated taps create only one passcode', async ({ app, page }) => {
-  await app.start(`pages/doorlockbox/pasmanag_he/paslist?doorLockId=${idOf(HOME)}`, '13800000001', 'owner')
+  await app.start(
+    `pages/doorlockbox/pasmanag_he/paslist?doorLockId=${idOf(HOME_LOCK)}`,
+    '13800000001',
+    'owner',
+  )
   await app.tap('获取密码')
   await page.emulateMedia({ reducedMotion: 'no-preference' })
   const sentPaths = collectPosts(app)
@@ -245,7 +252,7 @@ test('a long press that is cancelled or too short, or whose page is left, does n
   app,
   page,
 }) => {
-  const { pause } = await startAt(app, 'locklist')
+  const { passTime } = await startAt(app, 'locklist')
   const sentPaths = collectPosts(app)
   await app.fill({ 输入锁名称搜索: '车棚' })
   await app.tap('搜索', '车棚门锁')
@@ -254,7 +261,7 @@ test('a long press that is cancelled or too short, or whose page is left, does n
 
   await page.mouse.down()
   await app.button('开关锁').dispatchEvent('pointercancel')
-  await pause()
+  await passTime()
   await page.mouse.up()
   await expect(page.locator('.van-dialog')).toBeHidden()
 
@@ -269,7 +276,7 @@ test('a long press that is cancelled or too short, or whose page is left, does n
   await app.stopClock()
   await page.mouse.down()
   await page.goBack()
-  await pause()
+  await passTime()
   await page.clock.resume()
   await expect(app.title).toHaveText('门锁列表')
   expect(sentPaths).toEqual([])
@@ -279,21 +286,21 @@ test('a long press closes the lock, a tap asks before opening it, and sliding of
   app,
   page,
 }) => {
-  const { pause } = await startAt(app, 'lock_data')
+  const { passTime } = await startAt(app, 'lock_data')
   const sentPaths = collectPosts(app)
   const { x, y, width, height } = (await app.button('开关锁').boundingBox())!
   const touchPoints = [{ x: x + width / 2, y: y + height - 20 }]
-  const screen = await page.context().newCDPSession(page)
-  const down = () => screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
-  const up = () => screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  const client = await page.context().newCDPSession(page)
+  const down = () => client.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
+  const up = () => client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   async function slideOff() {
     await down()
     const outside = [{ ...touchPoints[0]!, y: y + height + 30 }]
-    await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: outside })
+    await client.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: outside })
   }
 
   await slideOff()
-  await pause()
+  await passTime()
   await up()
   await slideOff()
   await up()
@@ -315,7 +322,7 @@ test('a lock offers only what its feature bits allow, even if its lock data is b
   app,
   page,
 }) => {
-  const { pause } = await startAt(app, 'lock_data', '天台门锁')
+  const { passTime } = await startAt(app, 'lock_data', '天台门锁')
   await expect(app.top.getByText('点击开锁，长按闭锁')).toBeVisible()
   await expect(app.button('密码管理')).toBeHidden()
 
@@ -326,7 +333,7 @@ test('a lock offers only what its feature bits allow, even if its lock data is b
   await expect(app.button('密码管理')).toBeVisible()
   await app.button('开关锁').hover()
   await page.mouse.down()
-  await pause()
+  await passTime()
   await page.mouse.up()
   await app.says('尚未开启远程开关锁功能')
   expect(sentPaths).toEqual([])
@@ -354,12 +361,12 @@ test('after a passcode was added, the list scrolls to it', async ({ app, page })
     keyboardPwdName: `密码${at}`,
   }))
   await app.mockReply('doorLock.passwordList', { data: { list } })
-  const { row, sent, pause } = await startAt(app, 'pasmanag_he/paslist')
+  const { row, sent, passTime } = await startAt(app, 'pasmanag_he/paslist')
   await row('密码11').scrollIntoViewIfNeeded()
   await app.tap('获取密码')
   await app.fill({ 请给密码命名: '快递员' })
   await sent('getRandPwd', () => app.tap('获取密码'))
-  await pause()
+  await passTime()
   await expect(app.top.locator('.pass')).toBeVisible()
   await page.goBack()
   await page.goBack()
@@ -416,7 +423,7 @@ test('a settings page shows the last known state of the lock, or that it is unkn
   app,
   page,
 }) => {
-  const { row, sent, pause } = await startAt(app, 'set_he/index')
+  const { row, sent, passTime } = await startAt(app, 'set_he/index')
   const save = () => sent('updateSetting', () => app.tap('保存'))
 
   await app.tap('锁声音')
@@ -446,7 +453,7 @@ test('a settings page shows the last known state of the lock, or that it is unkn
   await app.tap('开门方向')
   await app.top.getByRole('radio', { name: '右开' }).click()
   expect(await save()).toEqual({ type: 7, value: '2', changeType: 2 })
-  await pause()
+  await passTime()
   await expect(app.title).toHaveText('锁设置')
   await expect(row('开门方向')).toContainText('右开')
 
@@ -493,13 +500,13 @@ test("a passage mode that fails to load is not shown as off and can't be saved",
 })
 
 test('a nameless lock gets a name and a battery level', async ({ app, page }) => {
-  const { row, sent, pause } = await startAt(app, 'lock_data', '')
+  const { row, sent, passTime } = await startAt(app, 'lock_data', '')
   await app.tap('设置', '基本信息', '锁名称')
   const name = app.field('请输入锁名称')
   await expect(name).toHaveValue('')
   await name.fill('后门')
   await sent('rename', () => app.tap('修改'))
-  await pause()
+  await passTime()
   await expect(row('锁名称')).toContainText('后门')
 
   await app.mockReply('doorLock.queryElectricQuantity', { code: 400 })
@@ -519,10 +526,10 @@ test('a resident can rename only their own locks, and can rename and delete thei
   app,
   page,
 }) => {
-  const { row, sent, pause } = helpers(app)
+  const { row, sent, passTime } = helpers(app)
   await page.clock.install()
   await app.start(
-    `pages/tenantbox/doorlockbox/set_he/index?doorLockId=${idOf(HOME)}`,
+    `pages/tenantbox/doorlockbox/set_he/index?doorLockId=${idOf(HOME_LOCK)}`,
     '13800000003',
     'tenant',
   )
@@ -547,7 +554,7 @@ test('a resident can rename only their own locks, and can rename and delete thei
   await row('玄关网关').click()
   await app.tap('删除')
   await sent('gateway/delete', () => app.answer())
-  await pause()
+  await passTime()
   await expect(app.top.getByText('暂无网关')).toBeVisible()
 })
 

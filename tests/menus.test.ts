@@ -26,13 +26,13 @@ interface Menu {
 
 const staff: Visitor = { mobile: '13800000002', side: 'owner' }
 
-const messages: Menu['entries'] = {
+const messageEntries: Menu['entries'] = {
   合同消息: 'messagebox/messagelist',
   账单消息: 'messagebox/messagelist',
   系统消息: 'messagebox/messagelist',
   客服消息: 'user/feedbackbox/feedback',
 }
-const mine: Menu['entries'] = {
+const accountEntries: Menu['entries'] = {
   订单管理: 'shopbox/order/orderlist',
   服务中心: 'servicebox/index',
   系统设置: 'user/set',
@@ -156,12 +156,12 @@ const propertySide: Menu[] = [
   },
   {
     on: 'messagebox/message',
-    entries: { ...messages, 流量账单: 'service_he/index', 工单消息: 'user/repairsbox/repairslist' },
+    entries: { ...messageEntries, 流量账单: 'service_he/index', 工单消息: 'user/repairsbox/repairslist' },
   },
   {
     on: 'index/myinfo',
     entries: {
-      ...mine,
+      ...accountEntries,
       已企业认证: 'user/enterprisecertif',
       点击切换切换住户端: 'tenantbox/tenantnav',
       已实名认证: 'user/realname',
@@ -194,11 +194,11 @@ const residentSide: Menu[] = [
       '门禁管理>A座大门入口': 'tenantbox/guardbox/qrcode_he/qrcodelist',
     },
   },
-  { on: 'messagebox/message', entries: { ...messages, 工单消息: 'tenantbox/repairsbox/repairslist' } },
+  { on: 'messagebox/message', entries: { ...messageEntries, 工单消息: 'tenantbox/repairsbox/repairslist' } },
   {
     on: 'index/myinfo',
     entries: {
-      ...mine,
+      ...accountEntries,
       实名未认证: 'user/realname',
       我的合同: 'tenantbox/contractbox/contractlist',
       我的账单: 'tenantbox/billbox/billlist',

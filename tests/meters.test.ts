@@ -10,7 +10,8 @@ const lease = first(
   (lease) => lease.status === '2' && lease.lessee_info[0]?.mobile === '13800000004',
 )
 const homeMeter = (kind: 'electric' | 'water') => first(world.meters, { kind, room_id: lease.room_id })
-const spare = (device_name: string) => first(world.meters, { device_name, property_id: lease.property_id })
+const spareMeter = (device_name: string) =>
+  first(world.meters, { device_name, property_id: lease.property_id })
 const electricPage = (id: number) => `pages/smartyjbox/electricitylog?electric_meter_id=${id}`
 const waterPage = (id: number) => `pages/smartyjbox/watermeterhe/waterlog?water_meter_id=${id}`
 const ROOM = `pages/smartyjbox/shebeilist?property_id=${lease.property_id}&room_id=${lease.room_id}`
@@ -22,12 +23,12 @@ const card = (app: App, text: string) =>
 const loadingMask = (page: Page) => page.locator('.loading-mask')
 
 async function pullDown(page: Page) {
-  const screen = await page.context().newCDPSession(page)
+  const client = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove', y: number) =>
-    screen.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180, y }] })
+    client.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180, y }] })
   await touch('touchStart', 200)
   for (const y of [230, 300, 400]) await touch('touchMove', y)
-  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
 
 /** Restarts the app in the same world, logged in as the landlord or the resident. */
@@ -121,7 +122,7 @@ test('a meter is added, bound, cut off, read and swapped, and its replacement is
 })
 
 test('a meter becomes a shared one, and its cost is split by percentages', async ({ app, page }) => {
-  await app.start(waterPage(spare('备用水表1').id), '13800000001', 'owner')
+  await app.start(waterPage(spareMeter('备用水表1').id), '13800000001', 'owner')
   await app.tap('更多', '设置为公摊表', '按比例计算')
   await app.fill({ 请输入公摊方案名称: '绿化用水' })
   await app.tap('设置公摊水表')
@@ -155,12 +156,12 @@ test('a meter becomes a shared one, and its cost is split by percentages', async
   await expect(card(app, '绿化用水')).toHaveCount(0)
 })
 
-test('a public meter needs a scheme name, also if its property has to be picked', async ({ app }) => {
-  const meter = spare('备用水表1')
+test('a public meter needs a scheme name, even if its property has to be picked', async ({ app }) => {
+  const meter = spareMeter('备用水表1')
   await app.mockReply('watermeterhe.getWaterMeterDetail', { data: meter })
   await app.start(waterPage(meter.id), '13800000001', 'owner')
   await app.tap('更多', '设置为公摊表')
-  await app.choicesLoaded()
+  await app.optionsLoaded()
   const sent = app.requestsTo('waterMeter/setPublic')
   await app.tap('设置公摊水表')
   await app.says('请输入公摊方案名称')
@@ -375,7 +376,7 @@ test('a bound meter opened by its id alone is not offered for deletion, and keep
 })
 
 test('a manual reading appears in the calendar and in the table of days', async ({ app, page }) => {
-  const { id, read_num } = spare('备用电表3')
+  const { id, read_num } = spareMeter('备用电表3')
   await app.start(electricPage(id), '13800000001', 'owner')
   await app.tap(/本月累计\s*0\.00/)
   await app.says('暂无数据！')
@@ -441,7 +442,7 @@ test('a manual reading appears in the list of rooms, which keeps its scroll posi
   app,
   page,
 }) => {
-  const { id, read_num } = spare('备用水表3')
+  const { id, read_num } = spareMeter('备用水表3')
   const reading = (Number(read_num) + 2).toFixed(2)
   await app.start(ROOM, '13800000001', 'owner')
   await app.tap('绑定设备')

@@ -206,7 +206,7 @@ const kinds: Kind[] = [
 ]
 
 for (const { list, what, keyPrefix, texts, picks = [], plate, notLoaded = {} } of kinds) {
-  test(`${what}: add, edit after a refused load, and delete after a refusal`, async ({ app }) => {
+  test(`${what} can be added, edited after a refused load, and deleted after a refusal`, async ({ app }) => {
     await start(app, `${list}?${inLot}&merchantId=${merchant.id}`)
     await app.tap(`添加${what}`)
     if (plate) await typePlate(app, plate)

@@ -33,8 +33,8 @@ export function refuse(message: string, code?: string): never {
 }
 
 /**
- * Simulates the native side of Capacitor, so that the browser runs the app with the bridge script of the Android and iOS apps. The
- * plugins respond as their source code does.
+ * Simulates the native side of Capacitor, so that the browser runs the app with the bridge script of the Android and
+ * iOS apps. The plugins respond as their source code does.
  */
 export async function simulatePhone(page: Page, platform: keyof typeof SCRIPTS) {
   const preferences = new Map<string, string>()
@@ -183,9 +183,11 @@ export async function simulatePhone(page: Page, platform: keyof typeof SCRIPTS) 
       await page.goto('/')
     },
     /** Connects or disconnects the service. The app's own files stay available, as on a phone. */
-    async setOnline(now: boolean) {
-      isOnline = now
-      await page.evaluate(`Object.defineProperty(navigator, 'onLine', { value: ${now}, configurable: true })`)
+    async setOnline(value: boolean) {
+      isOnline = value
+      await page.evaluate(
+        `Object.defineProperty(navigator, 'onLine', { value: ${value}, configurable: true })`,
+      )
     },
     /** Emits a plugin event once there is a listener. */
     async emit(event: string, data: object) {

@@ -154,12 +154,12 @@ test('the price of one meter is not offered for another', async ({ app }) => {
 })
 
 test("the list shows changes made on a meter's page", async ({ app, page }) => {
-  const read = { ...first(seededWorld().meters, { device_name: '阁楼电表' }), read_num: '4321.00' }
+  const updatedMeter = { ...first(seededWorld().meters, { device_name: '阁楼电表' }), read_num: '4321.00' }
   await app.start(LIST, '13800000001', 'owner')
   await meter(app, '阁楼电表').getByRole('heading').click()
   await expect(app.top.getByText('当前读数：')).toBeVisible()
-  await app.mockReply('hardware.dbElectricMeterDetail', { data: read })
-  await app.mockReply('hardware.getElectricMeterList', { data: { list: [read] } })
+  await app.mockReply('hardware.dbElectricMeterDetail', { data: updatedMeter })
+  await app.mockReply('hardware.getElectricMeterList', { data: { list: [updatedMeter] } })
   await app.tap('更多', '电表抄表')
   await expect(app.top.getByText('当前读数：4321.00度')).toBeVisible()
   await app.tap('关闭')

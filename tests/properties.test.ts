@@ -4,7 +4,7 @@ test('a landlord adds a property, edits it and chooses how payments are collecte
   await app.start('pages/index/real', '13800000001', 'owner')
   await page.getByLabel('添加物业').click()
   await app.fill({ 请输入物业名称: '望江小筑', 请输入详细地址: '望江路9号' })
-  await app.choicesLoaded()
+  await app.optionsLoaded()
   const release = await app.hold(/uploadImageFile/)
   const tiles = app.top.locator('.pictures li')
   await app.upload(page.getByLabel('添加图片'))
@@ -45,7 +45,7 @@ test('a landlord adds a property, edits it and chooses how payments are collecte
   await expect(app.button('更多')).toBeVisible()
 })
 
-test('rooms: a vacant one can be deleted, a leased one shows its contract, a lock is unbound', async ({
+test('a lock is unbound from a vacant room, the room is deleted, and a leased one shows its contract', async ({
   app,
 }) => {
   await app.start('pages/realbox/vacancyf?property_id=458&fangjData_value=1', '13800000001', 'owner')
@@ -77,8 +77,8 @@ test('rooms: a vacant one can be deleted, a leased one shows its contract, a loc
 
 test('a property and its rooms are updated after changes to a lease and a bill', async ({ app }) => {
   await app.start('pages/realbox/resldata?property_id=150', '13800000001', 'owner')
-  const waiting = app.button(/^待审核/)
-  const leases = (await waiting.textContent())!
+  const reviewCount = app.button(/^待审核/)
+  const reviewCountBefore = (await reviewCount.textContent())!
   await app.tap('已租')
   const room = app.top.locator('.room', { hasText: '待审核' }).first()
   const name = (await room.getByRole('heading').textContent())!
@@ -93,17 +93,17 @@ test('a property and its rooms are updated after changes to a lease and a bill',
   await app.goBack('房间')
   await expect(app.top.locator('.room', { hasText: name })).toContainText(/进行中.*2030/)
   await app.goBack('物业详情')
-  await expect(waiting).not.toHaveText(leases)
+  await expect(reviewCount).not.toHaveText(reviewCountBefore)
 
   const pending = app.button(/^待收/)
-  const amount = (await pending.textContent())!
+  const pendingBefore = (await pending.textContent())!
   await pending.click()
   await app.top.locator('.bill').first().click()
   await app.tap('确认收款', '现金', '确认收款')
   await expect(app.title).toHaveText('账单详情')
   await app.goBack('澄湖公寓')
   await app.goBack('物业详情')
-  await expect(pending).not.toHaveText(amount)
+  await expect(pending).not.toHaveText(pendingBefore)
 })
 
 test('only verified landlords add properties; a verification counts as soon as the service knows it', async ({

@@ -8,7 +8,7 @@ test('a resident requests a repair, the landlord handles it, and the resident se
   await app.tap('新增报修')
   const submit = app.button('提交')
   await app.fill({ 请输入住户姓名: '李晓雯', 请输入联系电话: '13800000003' })
-  await app.choicesLoaded()
+  await app.optionsLoaded()
   await submit.click()
   await app.says('请选择维修时间')
   await app.field('请选择时间').click()
@@ -76,7 +76,7 @@ test('a repair request can be cancelled with a reason until somebody handles it'
 test("a resident without rooms can't request a repair", async ({ app }) => {
   await app.start('pages/tenantbox/repairsbox/repairsshq', '13800000005', 'tenant')
   await expect(app.field('维修房间')).toHaveValue('暂无可维修房间')
-  await app.choicesLoaded()
+  await app.optionsLoaded()
   await app.fill({ 请输入住户姓名: '刘晓禾', 请输入联系电话: '13800000005' })
   await app.tap('提交')
   await app.says('请选择维修房间')

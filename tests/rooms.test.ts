@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test, type App } from './app'
 
-const landlord = '13800000001'
+const LANDLORD = '13800000001'
 
 /** Chooses a row of the list that a form has opened, confirms it, and waits for the form. */
 async function choose(app: App, name: string, form: string) {
@@ -37,10 +37,10 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   page,
 }) => {
   test.slow()
-  await app.start('pages/index/real', landlord, 'owner')
+  await app.start('pages/index/real', LANDLORD, 'owner')
   await page.getByLabel('添加物业').click()
   await app.fill({ 物业名称: '望江小筑', 详细地址: '望江路9号' })
-  await app.choicesLoaded()
+  await app.optionsLoaded()
   await app.top.getByRole('checkbox').click()
   await app.tap('提交', '望江小筑')
 
@@ -122,7 +122,7 @@ test('the form for many rooms shows what is wrong, and keeps its values when ret
   app,
   page,
 }) => {
-  await app.start('pages/realbox/resldata?property_id=150', landlord, 'owner')
+  await app.start('pages/realbox/resldata?property_id=150', LANDLORD, 'owner')
   await app.tap('添加多个房间', '楼栋')
   await choose(app, 'A座', '添加多个房间')
   await expect(app.top.getByText('（已有10间）')).toHaveCount(10)
@@ -172,7 +172,7 @@ test('a room takes over the values of a template and keeps them while facilities
   app,
   page,
 }) => {
-  await app.start('pages/roombox/addoneroom?property_id=458', landlord, 'owner')
+  await app.start('pages/roombox/addoneroom?property_id=458', LANDLORD, 'owner')
   const deposit = app.top.getByLabel('押金')
   await app.tap('房间模板')
   await choose(app, '标准单间', '添加一个房间')
@@ -212,7 +212,7 @@ test('a room takes over the values of a template and keeps them while facilities
 test('a room can be edited if the directions fail to load, and its custom deposit is kept', async ({
   app,
 }) => {
-  await app.start('pages/realbox/vacancyf?property_id=458&fangjData_value=1', landlord, 'owner')
+  await app.start('pages/realbox/vacancyf?property_id=458&fangjData_value=1', LANDLORD, 'owner')
   await app.top.locator('.room').first().click()
   const edit = () => app.tap('编辑房间')
   const save = () => app.sentBy(app.button('提交'), 'room/update')
@@ -240,14 +240,14 @@ test('a room can be edited if the directions fail to load, and its custom deposi
 
 test('a listed building with the id 0 is renamed like any other', async ({ app }) => {
   await app.mockReply('room.roomRegionList', { data: [{ id: 0, region_name: '默认楼栋' }] })
-  await app.start('pages/roombox/buildinglist?property_id=150', landlord, 'owner')
+  await app.start('pages/roombox/buildinglist?property_id=150', LANDLORD, 'owner')
   await app.top.getByLabel('编辑默认楼栋').click()
   await app.fill({ 楼栋名: '主楼' })
   expect(await app.sentBy(() => app.answer(), 'region/update/0')).toEqual({ region_name: '主楼' })
 })
 
 test('templates are added, changed and deleted', async ({ app }) => {
-  await app.start('pages/roombox/templatelist?property_id=503&tjiaaaflg=2', landlord, 'owner')
+  await app.start('pages/roombox/templatelist?property_id=503&tjiaaaflg=2', LANDLORD, 'owner')
   await app.mockReply('base.roomDirection', { code: 500 })
   await app.tap('添加模板')
   await app.field('加载失败，点击重试').click()
@@ -278,7 +278,7 @@ test("a room with missing fields keeps the others, and one that failed to load c
   await app.mockReply('room.getRoomInfo', {
     data: { ...room, ...layout, picture: null, facilities_info: '', room_desc: null },
   })
-  await app.start('pages/realbox/editing_room?property_id=458&room_id=1', landlord, 'owner')
+  await app.start('pages/realbox/editing_room?property_id=458&room_id=1', LANDLORD, 'owner')
   await expect(app.top.getByText('点击重试')).toBeVisible()
   await expect(app.button('提交')).toHaveCount(0)
   await app.tap('点击重试')
@@ -299,7 +299,7 @@ test("a room with missing fields keeps the others, and one that failed to load c
 })
 
 test("a room can't be saved before its template has loaded", async ({ app }) => {
-  await app.start('pages/roombox/addoneroom?property_id=458', landlord, 'owner')
+  await app.start('pages/roombox/addoneroom?property_id=458', LANDLORD, 'owner')
   await app.fill({ 房间号: '特价房' })
   const release = await app.hold(/template\/detail/)
   await app.tap('房间模板')
@@ -314,7 +314,7 @@ test('a floor whose number is text is not added twice, and its new rooms continu
   app,
 }) => {
   await app.mockReply('room.roomLayerInfo', { data: [{ room_layer: '1', room_num: '5' }] })
-  await app.start('pages/roombox/addmultiplerooms?property_id=458', landlord, 'owner')
+  await app.start('pages/roombox/addmultiplerooms?property_id=458', LANDLORD, 'owner')
   await app.tap('添加新楼层', '1层', '确认')
   await app.says('已有1层')
   await app.top.getByRole('spinbutton').fill('2')
@@ -327,7 +327,7 @@ test('the room filter drops an unfinished choice, and is reset for another prope
   app,
   page,
 }) => {
-  await app.start('pages/realbox/vacancyf?property_id=150', landlord, 'owner')
+  await app.start('pages/realbox/vacancyf?property_id=150', LANDLORD, 'owner')
   const bar = app.top.locator('.filter-title')
   const entry = (name: string) => app.top.locator('.columns').getByRole('button', { name, exact: true })
   async function queryAfter(tap: Promise<void>) {

@@ -63,6 +63,7 @@ async function faultsOf(screen: Screen, page: Page, { faults, running }: ReturnT
     await visit(page, screen)
     const end = Date.now() + CONTENT_TIMEOUT
     let problem
+    // The content counts only if it is still complete one frame later.
     while ((problem = (await findProblem()) ?? (await nextFrame(page).then(findProblem))) && Date.now() < end)
       await nextFrame(page)
     const wrong = /.{0,12}(undefined|NaN|\bnull\b|\[object|Invalid Date|点击重试).{0,12}/.exec(text)

@@ -390,7 +390,7 @@ const ofCollector =
     const { id, device_name, device_no } = first(world.collectors, { kind })
     return { collector_id: id, device_name, device_no }
   }
-const managed: Query = () => ({ tjisbflg: 2, gengduoflg: 1 })
+const toManageCollectors: Query = () => ({ tjisbflg: 2, gengduoflg: 1 })
 
 const meterScreens: Omit<Screen, 'as'>[] = [
   { route: 'pages/smartyjbox/electricmeter', shows: '设备房间' },
@@ -407,7 +407,7 @@ const meterScreens: Omit<Screen, 'as'>[] = [
   { route: 'pages/smartyjbox/watermeterhe/editwater', query: ofMeter('water'), shows: '集中器' },
   { route: 'pages/smartyjbox/metercollectorhe/beilv', query: ofMeter('electric'), shows: '电表倍率' },
   { route: 'pages/smartyjbox/manpmeter', query: () => ({ bflg: 1 }), shows: '请输入电表读数(谷)' },
-  { route: 'pages/smartyjbox/metercollectorhe/metercollector', query: managed, shows: '【在线】' },
+  { route: 'pages/smartyjbox/metercollectorhe/metercollector', query: toManageCollectors, shows: '【在线】' },
   { route: 'pages/smartyjbox/watermeterhe/waterlist', query: ofProperty, shows: '【在线】' },
   { route: 'pages/smartyjbox/metercollectorhe/addcollector', shows: '多加一个集中器' },
   { route: 'pages/smartyjbox/watermeterhe/addcollector', query: ofProperty, shows: '多加一个集中器' },

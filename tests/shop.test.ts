@@ -3,7 +3,7 @@ import { payOutside } from './paying'
 import { seededWorld } from './visit'
 
 const { goods } = seededWorld()
-const idOf = (word: string) => goods.find(({ goods_name }) => goods_name.includes(word))!.id
+const idOf = (namePart: string) => goods.find(({ goods_name }) => goods_name.includes(namePart))!.id
 
 const activeTab = ({ top }: App) => top.getByRole('tab', { selected: true })
 
@@ -12,8 +12,12 @@ async function payAndConfirm(app: App) {
   await app.tap('已支付')
 }
 
-async function startBooking(app: App, word: string, query = '') {
-  await app.start(`pages/shopbox/booking?goods_id=${idOf(word)}&goods_num=1${query}`, '13800000001', 'owner')
+async function startBooking(app: App, namePart: string, query = '') {
+  await app.start(
+    `pages/shopbox/booking?goods_id=${idOf(namePart)}&goods_num=1${query}`,
+    '13800000001',
+    'owner',
+  )
   await app.tap('微信')
   await app.fill({ 请输入支付密码: '123456' })
 }
@@ -230,9 +234,9 @@ test('a landlord settles several fees at once, and the reminder is gone', async 
   await app.start('', '13800000008', 'owner')
   await app.tap('前往支付', '立即结算')
   await app.says('暂未选中结算账单')
-  const ticks = app.top.getByRole('checkbox')
-  await ticks.nth(1).click()
-  await ticks.nth(2).click()
+  const checkboxes = app.top.getByRole('checkbox')
+  await checkboxes.nth(1).click()
+  await checkboxes.nth(2).click()
   await expect(app.top.getByText('金额：83.90')).toBeVisible()
   await app.tap('全选', '立即结算')
   await expect(app.top.getByText('￥443.90')).toBeVisible()

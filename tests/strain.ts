@@ -8,10 +8,10 @@ const isAmount = /amount|money|price|fee$|rent$|deposit$|balance|income/i
 
 /** Extends names to forty characters, every second one with a long Latin word, and amounts to ten digits. */
 function stretched(answer: string) {
-  let names = 0
+  let nameCount = 0
   return JSON.stringify(JSON.parse(answer), (key, value) => {
     if (isName.test(key) && typeof value === 'string' && value)
-      return (value + (names++ % 2 ? LATIN : CHINESE)).slice(0, 40)
+      return (value + (nameCount++ % 2 ? LATIN : CHINESE)).slice(0, 40)
     const isFigure = typeof value === 'number' || /^\d+\.\d+$/.test(value)
     if (isAmount.test(key) && !/_(id|type|status|method)$|^is_/.test(key) && isFigure)
       return typeof value === 'number' ? 98765432.19 : '98765432.19'

@@ -1,23 +1,23 @@
 import { App, expect, test } from './app'
 
 test('forty properties are shown at once, and their room counts load one by one', async ({ app, page }) => {
-  const COUNT = /room\/statistics\//
-  const asked = app.requestsTo('/room/statistics/')
-  let release = await app.hold(COUNT)
+  const ROOM_COUNT_PATH = /room\/statistics\//
+  const requests = app.requestsTo('/room/statistics/')
+  let release = await app.hold(ROOM_COUNT_PATH)
   await app.start('pages/index/real', '13800000009', 'owner')
   const cards = app.top.locator('.property')
   await expect(cards).toHaveCount(40)
   await expect(cards.first()).toContainText('--房间数')
-  await expect.poll(() => asked.length).toBe(1)
+  await expect.poll(() => requests.length).toBe(1)
   await release()
   await expect(cards.last()).not.toContainText('--房间数', { timeout: 30_000 })
-  expect(asked).toHaveLength(40)
+  expect(requests).toHaveLength(40)
 
   // The old content stays while the tab reloads.
-  release = await app.hold(COUNT)
+  release = await app.hold(ROOM_COUNT_PATH)
   await page.getByRole('button', { name: '我的', exact: true }).click()
   await page.getByRole('button', { name: '物业', exact: true }).click()
-  await expect.poll(() => asked.length).toBe(41)
+  await expect.poll(() => requests.length).toBe(41)
   await expect(cards.first()).not.toContainText('--房间数')
   await release()
 
@@ -31,11 +31,11 @@ test('forty properties are shown at once, and their room counts load one by one'
 
 test('after a room count that got no response, no further ones are requested', async ({ app, context }) => {
   await context.route(/room\/statistics\//, (route) => route.abort())
-  const asked = app.requestsTo('/room/statistics/')
+  const requests = app.requestsTo('/room/statistics/')
   await app.start('pages/index/real', '13800000009', 'owner')
   await expect(app.top.getByRole('alert')).toContainText('网络连接失败')
   await expect(app.top.getByText('--房间数')).toHaveCount(40)
-  expect(asked).toHaveLength(1)
+  expect(requests).toHaveLength(1)
 })
 
 test('a single property is shown with its dashboard until it is deleted', async ({ app, page }) => {

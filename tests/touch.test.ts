@@ -12,9 +12,9 @@ test('a swipe from the edge moves the page with the finger, and closes only this
   await expect(app.title).toHaveText('编辑物业')
   await expect(page.locator('[class*=page-push]')).toHaveCount(0)
 
-  const devTools = await page.context().newCDPSession(page)
+  const client = await page.context().newCDPSession(page)
   const touch = (type: string, ...touchPoints: { x: number; y: number }[]) =>
-    devTools.send('Input.dispatchTouchEvent', { type: type as 'touchStart', touchPoints })
+    client.send('Input.dispatchTouchEvent', { type: type as 'touchStart', touchPoints })
   async function swipe(to: number) {
     await touch('touchStart', { x: 8, y: 400 })
     for (let x = 20; x <= to; x += 20) await touch('touchMove', { x, y: 400 })
