@@ -7,7 +7,7 @@ import {
   readScreen,
   resident,
   visit,
-  collectFaults,
+  collectErrors,
   type Query,
   type Visitor,
 } from './visit'
@@ -216,7 +216,7 @@ const tours = [
 for (const { who, as, menus } of tours) {
   test(`every menu entry opens its screen for ${who}`, async ({ app, page }) => {
     test.slow()
-    const { faults, running } = collectFaults(page, /(?:)/)
+    const { errors, running } = collectErrors(page, /(?:)/)
     const area = app.top.or(page.locator('.van-popup'))
     const waiting = app.top.locator('[aria-busy=true], [role=progressbar]').filter({ visible: true })
     const isSettled = async () =>
@@ -244,7 +244,7 @@ for (const { who, as, menus } of tours) {
         await expect(app.top, taps).toHaveAttribute('data-page', `pages/${route}`)
         await expect.poll(isSettled, { message: taps, intervals: [20] }).toBe(true)
         expect(await readScreen(page), taps).not.toMatch(/undefined|NaN|参数有误|点击重试/)
-        expect(faults, taps).toEqual([])
+        expect(errors, taps).toEqual([])
         await page.goBack()
         await expect(app.top).toHaveAttribute('data-page', `pages/${on}`)
       }

@@ -5,7 +5,7 @@ import { launchOldest } from '../scripts/oldest.js'
 import { expect, test as base } from './app'
 import { shift, shiftClock } from './day.js'
 import { tours } from './screens'
-import { beginVisit, nameOf, readScreen, TOP, collectFaults, type Screen, type Tap } from './visit'
+import { beginVisit, nameOf, readScreen, TOP, collectErrors, type Screen, type Tap } from './visit'
 
 const test = base.extend({
   page: async ({ baseURL, request }, use) => {
@@ -56,7 +56,7 @@ test('in Chromium 83 a landlord logs in, reads a chart, filters a list, sends a 
   page,
 }) => {
   test.slow()
-  const { faults } = collectFaults(page)
+  const { errors } = collectErrors(page)
   const shows = (text: string) => expect.poll(() => readScreen(page)).toContain(text)
   const press = (element: string) => tap(page, { element })
   const type = (field: string, text: string) => tap(page, { field, text })
@@ -101,7 +101,7 @@ test('in Chromium 83 a landlord logs in, reads a chart, filters a list, sends a 
   await press('[aria-label=开关锁]')
   await shows('是否要远程开锁')
 
-  expect(faults).toEqual([])
+  expect(errors).toEqual([])
 })
 
 /** A page's main button is the last of these: in its bottom bar, or else a submit or primary button. */
@@ -111,7 +111,7 @@ const MAIN_BUTTON = ['.bottom-bar button', '[type=submit]', '.van-button--primar
 
 const START = 'pages/index/placeholderindex'
 
-async function checkScreen(page: Page, screen: Screen, faults: string[]) {
+async function checkScreen(page: Page, screen: Screen, errors: string[]) {
   await beginVisit(page, screen)
   for (const one of screen.taps ?? []) await tap(page, one)
   await page.waitForSelector(`${TOP}[data-page="${screen.redirectsTo ?? screen.route}"]`)
@@ -133,7 +133,7 @@ async function checkScreen(page: Page, screen: Screen, faults: string[]) {
     return main?.innerText
   }, MAIN_BUTTON)
   const hasReacted = async () =>
-    faults.length > 0 || (await readScreen(page)) !== before || !!(await page.$('#opened'))
+    errors.length > 0 || (await readScreen(page)) !== before || !!(await page.$('#opened'))
   if (button && !screen.isMockUp) await expect.poll(hasReacted, `a reaction to a tap on ${button}`).toBe(true)
   await expect.poll(() => page.$('.loading-mask'), 'the end of loading').toBeNull()
 }
@@ -144,7 +144,7 @@ for (const { section, who, mobile, side, rows } of tours)
     page,
   }) => {
     test.setTimeout(30_000 + rows.length * 15_000)
-    const { faults } = collectFaults(page)
+    const { errors } = collectErrors(page)
     const all: string[] = []
     await app.start(START, mobile, side)
     for (const screen of rows) {
@@ -152,8 +152,8 @@ for (const { section, who, mobile, side, rows } of tours)
       await page.goto(`/#/${START}`)
       await page.reload()
       await page.waitForSelector(TOP)
-      await checkScreen(page, screen, faults).catch((error) => faults.push(error.message))
-      all.push(...faults.splice(0).map((fault) => `${nameOf(screen)}: ${fault}`))
+      await checkScreen(page, screen, errors).catch((error) => errors.push(error.message))
+      all.push(...errors.splice(0).map((error) => `${nameOf(screen)}: ${error}`))
     }
     expect(all).toEqual([])
   })

@@ -43,7 +43,7 @@ export async function simulatePhone(page: Page, platform: keyof typeof SCRIPTS) 
   /** The documents that the viewer has shown. */
   const viewed: string[] = []
   /** Console errors, and requests that bypassed the phone's native client. */
-  const faults: string[] = []
+  const errors: string[] = []
   let listeners: { event: string; callbackId: string }[] = []
   let isOnline = true
 
@@ -162,20 +162,20 @@ export async function simulatePhone(page: Page, platform: keyof typeof SCRIPTS) 
   )
   page.on('request', (one) => {
     if (['fetch', 'xhr'].includes(one.resourceType()) && !one.url().includes('/_capacitor_'))
-      faults.push(`bypasses the native client: ${one.url()}`)
+      errors.push(`bypasses the native client: ${one.url()}`)
   })
   page.on('console', (message) => {
     const isOutage = message.text().startsWith('Failed to load resource: net::')
-    if (message.type() === 'error' && !isOutage) faults.push(message.text())
+    if (message.type() === 'error' && !isOutage) errors.push(message.text())
   })
-  page.on('pageerror', (error) => faults.push(String(error)))
+  page.on('pageerror', (error) => errors.push(String(error)))
 
   return {
     preferences,
     secrets,
     files,
     viewed,
-    faults,
+    errors,
     plugins,
     /** Starts the app, or restarts it. */
     async start() {

@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { App, expect, test } from './app'
 import { screens, tours } from './screens'
 import { strain } from './strain'
-import { nameOf, readScreen, visit, collectFaults, type Screen } from './visit'
+import { nameOf, readScreen, visit, collectErrors, type Screen } from './visit'
 
 const { SCREENS = '', PICTURES, STRAIN } = process.env
 const WIDTH = 360
@@ -42,7 +42,7 @@ function tooWide(width: number) {
     .map((one) => `too wide: <${one.localName} class="${one.classList}"> ${one.textContent.slice(0, 30)}`)
 }
 
-async function faultsOf(screen: Screen, page: Page, { faults, running }: ReturnType<typeof collectFaults>) {
+async function errorsOf(screen: Screen, page: Page, { errors, running }: ReturnType<typeof collectErrors>) {
   const waiting = page
     .locator('[data-top] :is([aria-busy=true], [role=progressbar], .van-loading), .loading-mask')
     .filter({ visible: true })
@@ -67,14 +67,14 @@ async function faultsOf(screen: Screen, page: Page, { faults, running }: ReturnT
     while ((problem = (await findProblem()) ?? (await nextFrame(page).then(findProblem))) && Date.now() < end)
       await nextFrame(page)
     const wrong = /.{0,12}(undefined|NaN|\bnull\b|\[object|Invalid Date|点击重试).{0,12}/.exec(text)
-    if (problem) faults.push(problem)
-    if (wrong) faults.push(`shows "${wrong[0]}"`)
-    faults.push(...(await page.evaluate(tooWide, WIDTH)))
+    if (problem) errors.push(problem)
+    if (wrong) errors.push(`shows "${wrong[0]}"`)
+    errors.push(...(await page.evaluate(tooWide, WIDTH)))
   } catch (error) {
-    faults.push(`not reached: ${error}`)
+    errors.push(`not reached: ${error}`)
   }
   if (PICTURES) await saveScreenshot(screen, page, PICTURES)
-  return faults.splice(0).map((fault) => `${nameOf(screen)}: ${fault}`)
+  return errors.splice(0).map((error) => `${nameOf(screen)}: ${error}`)
 }
 
 const nextFrame = (page: Page) => page.evaluate(() => new Promise(requestAnimationFrame))
@@ -89,10 +89,10 @@ for (const { section, who, mobile, side, rows } of tours)
   test(`the screens of ${section} open for ${who}`, async ({ page }) => {
     test.setTimeout(30_000 + rows.length * 2 * CONTENT_TIMEOUT)
     if (STRAIN) await strain(page)
-    const watched = collectFaults(page)
+    const watched = collectErrors(page)
     await new App(page).start('pages/index/placeholderindex', mobile, side)
     await page.locator('[data-top]').waitFor()
-    const faults = []
-    for (const screen of rows) faults.push(...(await faultsOf(screen, page, watched)))
-    expect(faults).toEqual([])
+    const errors = []
+    for (const screen of rows) errors.push(...(await errorsOf(screen, page, watched)))
+    expect(errors).toEqual([])
   })

@@ -132,11 +132,11 @@ export async function readScreen(page: Page) {
 }
 
 /** Collects errors, including refusals whose message matches `refusals`, and the requests that are still running. */
-export function collectFaults(page: Page, refusals = /接口不存在|服务器错误/) {
-  const faults: string[] = []
+export function collectErrors(page: Page, refusals = /接口不存在|服务器错误/) {
+  const errors: string[] = []
   const running = new Set<Request>()
-  page.on('pageerror', (error) => faults.push(`throws ${error.message}`))
-  page.on('console', (message) => message.type() === 'error' && faults.push(`logs ${message.text()}`))
+  page.on('pageerror', (error) => errors.push(`throws ${error.message}`))
+  page.on('console', (message) => message.type() === 'error' && errors.push(`logs ${message.text()}`))
   page.on('request', (request) => /fetch|script/.test(request.resourceType()) && running.add(request))
   page.on('requestfailed', (request) => running.delete(request))
   page.on('requestfinished', async (request) => {
@@ -144,10 +144,10 @@ export function collectFaults(page: Page, refusals = /接口不存在|服务器�
     const read = async () => (await request.response())?.json()
     const answer = await read().catch(() => {})
     if (answer && answer.code !== 200 && refusals.test(answer.msg))
-      faults.push(`${request.url()}: ${answer.msg}`)
+      errors.push(`${request.url()}: ${answer.msg}`)
     running.delete(request)
   })
-  return { faults, running }
+  return { errors, running }
 }
 
 /** Opens the screen's first page by restoring a history entry, as a reload does: a link can't open every page. */
