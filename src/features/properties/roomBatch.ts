@@ -1,7 +1,7 @@
 import type { PickedTemplate } from './roomTerms'
 
 /** A floor of the form that adds many rooms at once. */
-export interface FloorPlan {
+export interface FloorRow {
   layer: number
   /** The number of existing rooms. */
   roomNum: number
@@ -27,7 +27,7 @@ export const countNewRooms = (floors: { fangNum: number | '' }[]) =>
   floors.reduce((sum, { fangNum }) => sum + Number(fangNum), 0)
 
 /** The error message for an invalid plan. */
-export function checkFloors(floors: FloorPlan[]) {
+export function checkFloors(floors: FloorRow[]) {
   const rooms = countNewRooms(floors)
   if (new Set(floors.map(({ layer }) => layer)).size < floors.length) return '存在重复楼层'
   if (!rooms) return '请添加房间'
@@ -35,7 +35,7 @@ export function checkFloors(floors: FloorPlan[]) {
 }
 
 /** The floors with new rooms. The names of the rooms continue the numbering of the existing ones. */
-export const proposeRooms = (floors: FloorPlan[]): FloorOfNewRooms[] =>
+export const proposeRooms = (floors: FloorRow[]): FloorOfNewRooms[] =>
   floors
     .filter(({ fangNum }) => fangNum > 0)
     .map(({ layer, roomNum, fangNum }) => ({
