@@ -34,9 +34,13 @@ test('electricity has a price for the whole day, or one for each price band', ()
     '单价(谷)0.00',
   ])
 
-  const prices = { electricity_price: '0.6', electricity_price_j: '1', electricity_price_f: '0.8' }
-  const nightly = { electricity_price_p: '0.5', electricity_price_g: '0.3' }
-  const contract = { ...prices, ...nightly } as ContractRecord
+  const contract = {
+    electricity_price: '0.6',
+    electricity_price_j: '1',
+    electricity_price_f: '0.8',
+    electricity_price_p: '0.5',
+    electricity_price_g: '0.3',
+  } as ContractRecord
   expect(contractPrice(contract, 'electricity_price')).toBe('0.6元/度')
   expect(contractPrice({ ...contract, electricity_mode: 2 }, 'electricity_price')).toBe(
     '尖峰平谷(1/0.8/0.5/0.3)元/度',

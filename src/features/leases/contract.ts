@@ -6,6 +6,7 @@ import { isNothing, recordOf, type Code, type Figure, type Maybe } from '@/value
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
 import { isSame, labelOf, type Option } from '@/values/option'
+import type { Utility } from './terms'
 
 /** A scheme as stored in a contract. */
 export type ContractScheme = Omit<ChargeScheme, 'id'>
@@ -48,11 +49,12 @@ export interface ContractRecord extends PayCycle, Partial<Record<Banded<Contract
   electricity_charge_scheme_info?: Maybe<ContractScheme>
   water_charge_scheme_info?: Maybe<ContractScheme>
   hot_water_charge_scheme_info?: Maybe<ContractScheme>
-  /** The following fields are the prices that apply without a scheme. */
+  // These prices apply without a scheme, as do those of `ContractPrice`.
   electricity_mode?: Maybe<Code>
   electricity_service_fee_name?: Maybe<string>
   water_price?: Figure
   hot_water_price?: Figure
+
   other_fee?: Maybe<{ fee_name?: Maybe<string>; fee_amount?: Figure }[]>
   ammeter_auto_cutoff?: Maybe<Code>
   lock_auto_cutoff?: Maybe<Code>
@@ -170,8 +172,10 @@ export const paymentTerms = ({ bill_generate_day, bill_payment_day }: ContractRe
     .join('，')
 
 /** The contract's scheme for electricity or water. Without one, the prices of the contract itself apply. */
-export function schemeOf(contract: ContractRecord, kind: 'electricity' | 'water' | 'hot_water') {
-  return contract[`${kind}_charge_scheme_id`] ? recordOf(contract[`${kind}_charge_scheme_info`]) : undefined
+export function schemeOf(contract: ContractRecord, utility: Utility['name']) {
+  return contract[`${utility}_charge_scheme_id`]
+    ? recordOf(contract[`${utility}_charge_scheme_info`])
+    : undefined
 }
 
 /** Water has one price and no service fee, whatever else is stored with it. */

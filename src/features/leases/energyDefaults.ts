@@ -8,20 +8,20 @@ import { isSame } from '@/values/option'
 import { blankBillDays, blankIncrease } from './terms'
 
 /** A single rate and the rates of the four bands, all empty. */
-const noRates = <F extends string>(field: F) =>
+const blankRates = <F extends string>(field: F) =>
   Object.fromEntries(
     [field, ...touBands.map(({ letter }) => `${field}_${letter}`)].map((name) => [name, '']),
   ) as Record<F | `${F}_${TouBand}`, Figure>
 
-export const noPrices = () => noRates('electricity_price')
-export const noServiceFees = () => noRates('electricity_service_fee')
+export const blankPrices = () => blankRates('electricity_price')
+export const blankServiceFees = () => blankRates('electricity_service_fee')
 
 export const blankElectricity = () => ({
   /** 1 one rate, 2 one for each band of the day. */
   electricity_mode: 1 as Code,
-  ...noPrices(),
+  ...blankPrices(),
   electricity_service_fee_name: '',
-  ...noServiceFees(),
+  ...blankServiceFees(),
 })
 export type Electricity = ReturnType<typeof blankElectricity>
 
@@ -29,7 +29,7 @@ export type Electricity = ReturnType<typeof blankElectricity>
 export type ElectricityForm = Electricity & { pfjsflg_1: boolean; pfjsflg_2: boolean }
 
 export function electricityFormOf(record: Partial<Electricity>): ElectricityForm {
-  const fee = fillForm({ electricity_service_fee_name: '', ...noServiceFees() }, record)
+  const fee = fillForm({ electricity_service_fee_name: '', ...blankServiceFees() }, record)
   return {
     pfjsflg_1: isSame(record.electricity_mode, 2),
     pfjsflg_2: !Object.values(fee).every(isNothing),

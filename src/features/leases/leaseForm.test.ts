@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ContractRecord } from './contract'
-import { applyTemplate, blankLease, checkLease, endOfYearLease, leaseFormOf } from './leaseForm'
+import { applyTemplate, blankLease, checkLease, endOfOneYearLease, leaseFormOf } from './leaseForm'
 import { blankLesseeRow } from './lessee'
 import { increaseSummary, lateFeeSummary, rentSummary } from './terms'
 
@@ -9,7 +9,7 @@ test.each([
   [new Date(2025, 0, 1), '2025-12-31'],
   [new Date(2024, 1, 29), '2025-02-28'],
 ])('a lease for a year from %s ends on %s', (today, end) => {
-  expect(endOfYearLease(today)).toBe(end)
+  expect(endOfOneYearLease(today)).toBe(end)
 })
 
 const person = { lessee_info: [{ ...blankLesseeRow(), username: '何雨桐' }] }

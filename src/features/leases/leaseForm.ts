@@ -6,11 +6,11 @@ import type { Id } from '@/values/id'
 import { isEmptyFigure, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 import type { ContractRecord } from './contract'
-import { certificatePosition, type LesseeForm } from './lessee'
-import { blankTerms, hasIncrease, loadedTerms, schemeUses, type SchemeUse, type Terms } from './terms'
+import { certificateTypeIndex, type LesseeForm } from './lessee'
+import { blankTerms, hasIncrease, loadedTerms, utilities, type Terms, type Utility } from './terms'
 
 /** The last day of a lease that begins today and runs for a year. */
-export const endOfYearLease = (today = onServiceClock()) =>
+export const endOfOneYearLease = (today = onServiceClock()) =>
   formatDate('yyyy-MM-dd', new Date(today.getFullYear() + 1, today.getMonth(), today.getDate() - 1))
 
 export const blankCompany = () => ({
@@ -27,7 +27,7 @@ export const blankLease = () => ({
     { username: '', mobile: '', certificate_type: '', certificate_number: '', certificate_picture: [] },
   ] as LesseeForm[],
   start_date: yearsFromToday(0),
-  end_date: endOfYearLease(),
+  end_date: endOfOneYearLease(),
   ...blankTerms(),
   /** 1: on `next_increase_date`; 2: every `increase_year` years. */
   rent_inc_method: '1' as Code,
@@ -39,11 +39,11 @@ export const blankLease = () => ({
 export type LeaseForm = ReturnType<typeof blankLease>
 
 export function leaseFormOf(contract: ContractRecord): LeaseForm {
-  const unset = { sign_type: 1, rent_calc_type: '', rent_inc_method: '', start_date: '', end_date: '' }
-  const form = loadedTerms<LeaseForm>({ ...blankLease(), ...unset, lessee_info: [] }, contract)
+  const ifMissing = { sign_type: 1, rent_calc_type: '', rent_inc_method: '', start_date: '', end_date: '' }
+  const form = loadedTerms<LeaseForm>({ ...blankLease(), ...ifMissing, lessee_info: [] }, contract)
   if (!isSame(form.contract_type, 2)) Object.assign(form, blankCompany())
   if (isEmptyFigure(form.rent_inc_method) && hasIncrease(form)) form.rent_inc_method = 2
-  for (const lessee of rowsOf(form.lessee_info)) lessee.certificate_type_xb = certificatePosition(lessee)
+  for (const lessee of rowsOf(form.lessee_info)) lessee.certificate_type_xb = certificateTypeIndex(lessee)
   return form
 }
 
@@ -51,11 +51,14 @@ export function leaseFormOf(contract: ContractRecord): LeaseForm {
 export function applyTemplate(
   form: LeaseForm,
   template: object,
-  isOffered: (use: SchemeUse, id: Id) => boolean,
+  isOffered: (utility: Utility, id: Id) => boolean,
 ) {
   const terms: Terms = loadedTerms(blankTerms(), template)
   if (isEmptyFigure(terms.rent_calc_type)) terms.rent_calc_type = '1'
-  for (const use of schemeUses) if (!isOffered(use, terms[use.field])) terms[use.field] = form[use.field]
+  for (const utility of utilities) {
+    const { field } = utility
+    if (!isOffered(utility, terms[field])) terms[field] = form[field]
+  }
   Object.assign(form, terms)
   if (hasIncrease(terms)) form.rent_inc_method = 2
 }

@@ -50,7 +50,7 @@ export const blankLesseeRow = (): LesseeForm => ({
   id: '',
 })
 
-export const certificatePosition = ({ certificate_type }: LesseeForm) =>
+export const certificateTypeIndex = ({ certificate_type }: LesseeForm) =>
   Math.max(
     0,
     certificateTypes.findIndex(({ value }) => isSame(value, certificate_type)),

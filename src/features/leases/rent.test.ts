@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { cycleText } from '@/features/properties/payCycle'
 import {
-  cyclePosition,
+  cycleIndexes,
   rentFormOf,
   setAreaFactor,
-  setByArea,
+  setAreaPricing,
   setCycle,
   setMonthlyRent,
   type RentForm,
@@ -19,18 +19,18 @@ const typed =
   (amount: string): Step =>
   (rent) =>
     setMonthlyRent(rent, amount)
-const ownDeposit =
+const deposit =
   (amount: string): Step =>
   (rent) =>
     (rent.room_deposit = amount)
 const byArea =
   (price: string, area: string): Step =>
   (rent) => {
-    setByArea(rent, true)
+    setAreaPricing(rent, true)
     setAreaFactor(rent, 'centiare_price', price)
     setAreaFactor(rent, 'centiare', area)
   }
-const notByArea: Step = (rent) => setByArea(rent, false)
+const notByArea: Step = (rent) => setAreaPricing(rent, false)
 
 test.each<[string, Step[], rent: string, deposit: string]>([
   ['a deposit of two months, picked after the rent', [typed('1000'), months(2)], '1000', '2000.00'],
@@ -40,7 +40,7 @@ test.each<[string, Step[], rent: string, deposit: string]>([
   ['a rent that is cleared', [months(1), typed('1000'), typed('')], '', '0.00'],
   [
     'a custom deposit, however the rent changes',
-    [months(-1), ownDeposit('1500'), typed('900'), byArea('50', '20'), notByArea, typed('900'), months(-1)],
+    [months(-1), deposit('1500'), typed('900'), byArea('50', '20'), notByArea, typed('900'), months(-1)],
     '900',
     '1500',
   ],
@@ -61,7 +61,7 @@ test.each([
 ])('the form for %o keeps its values', (stored, text, position) => {
   const rent = rentFormOf({ room_rent: '1000', ...stored })
   expect(rent).toMatchObject(stored)
-  expect([cycleText(rent), cyclePosition(rent)]).toEqual([text, position])
+  expect([cycleText(rent), cycleIndexes(rent)]).toEqual([text, position])
 })
 
 test('a deposit that was stored without a pay cycle stays, unless some months of rent are picked', () => {

@@ -1,5 +1,5 @@
 // How rent and deposit change with the user's input. Loaded values are never recalculated.
-import { depositColumn, depositFor, hasOwnDeposit, payCycles } from '@/features/properties/payCycle'
+import { depositChoice, depositFor, hasCustomDeposit, payCycleColumns } from '@/features/properties/payCycle'
 import { fillForm, isNothing, type Code } from '@/values/answer'
 import { costOf } from '@/values/fee'
 import { isEmptyFigure, toBig } from '@/values/money'
@@ -20,23 +20,23 @@ export function rentFormOf(terms: Partial<Rent> = {}): RentForm {
 }
 
 /** The value under the hand-off key `fuk_index_1`: the selected index in each column of the pay cycle. */
-export const cyclePosition = ({ pay_method_f, pay_method_y }: Rent) =>
+export const cycleIndexes = ({ pay_method_f, pay_method_y }: Rent) =>
   [pay_method_f, pay_method_y].map((value, column) =>
     Math.max(
       0,
-      payCycles[column]!.findIndex((entry) => isSame(entry.value, value)),
+      payCycleColumns[column]!.findIndex((entry) => isSame(entry.value, value)),
     ),
   )
 
 export function setCycle(rent: RentForm, pay_method_f: Code, pay_method_y: Code) {
-  const isOtherDeposit = !isSame(pay_method_y, depositColumn(rent))
+  const isOtherDeposit = !isSame(pay_method_y, depositChoice(rent))
   Object.assign(rent, { pay_method_f, pay_method_y })
   if (isOtherDeposit) rent.room_deposit = depositFor(rent, rent.room_rent)
 }
 
 /** Sets the deposit that follows from the rent, unless a custom one was agreed. */
 function setDeposit(rent: RentForm, amount: string) {
-  if (!hasOwnDeposit(rent)) rent.room_deposit = amount
+  if (!hasCustomDeposit(rent)) rent.room_deposit = amount
 }
 
 export function setMonthlyRent(rent: RentForm, amount: string) {
@@ -54,7 +54,8 @@ export function setAreaFactor(rent: RentForm, field: 'centiare' | 'centiare_pric
   setDeposit(rent, costOf(rent.room_rent, rent.pay_method_y))
 }
 
-export function setByArea(rent: RentForm, pfjsflg: boolean) {
+/** Switches between a rent that is computed from the area and one that is typed. Both begin empty. */
+export function setAreaPricing(rent: RentForm, pfjsflg: boolean) {
   const rent_calc_type = pfjsflg ? 2 : 1
   Object.assign(rent, { pfjsflg, rent_calc_type, centiare_price: '', centiare: '' })
   setDeposit(rent, '')

@@ -4,7 +4,7 @@ import { $api } from '@/services/api'
 import { useRows } from '@/ui/record'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
-import type { SchemeUse } from './terms'
+import type { Utility } from './terms'
 
 /** Values of `lrhtflg`, which tells the page for a new scheme which form to notify. */
 const formCodes = { addLease: 1, editLease: 2, addTemplate: 3, editTemplate: 4 } as const
@@ -27,7 +27,7 @@ export function useSchemeChoices(
 
   return {
     lists,
-    find: ({ kind }: SchemeUse, id: Id) => lists[kind].data?.find((scheme) => isSame(scheme.id, id)),
+    find: ({ kind }: Utility, id: Id) => lists[kind].data?.find((scheme) => isSame(scheme.id, id)),
     reload: () => Promise.all([lists.electric.reload(), lists.water.reload()]),
     add: (kind: SchemeKind) => openPage(schemeKinds[kind].form, { property_id, lrhtflg }),
     emptyHint: form === 'addLease' ? '请前往添加' : '请前往物业详情添加',

@@ -21,7 +21,7 @@ interface Options<T> {
   onSaved?: (form: T) => void
 }
 
-/** For the sub-form: starts with the form's values. Only `save` returns anything. */
+/** For the sub-form: begins with the values of the form that opened it, which gets the new ones on `save`. */
 export function useSubForm<T extends object>(key: string, blank: T, { check, delay, onSaved }: Options<T>) {
   const form = reactive(handoff.get<T>(key) ?? blank) as T
   const { busy, submit } = useSubmit()

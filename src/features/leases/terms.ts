@@ -38,23 +38,23 @@ export const blankTerms = () => ({
 })
 export type Terms = ReturnType<typeof blankTerms>
 
-/** What a scheme is chosen for, with the kind of scheme that fits. */
-export const schemeUses = [
-  { use: 'electricity', field: 'electricity_charge_scheme_id', label: '电费方案', kind: 'electric' },
-  { use: 'water', field: 'water_charge_scheme_id', label: '水费方案', kind: 'water' },
-  { use: 'hot_water', field: 'hot_water_charge_scheme_id', label: '热水费方案', kind: 'water' },
+/** What is charged by a scheme. `kind` is the kind of scheme; hot water uses a water scheme. */
+export const utilities = [
+  { name: 'electricity', field: 'electricity_charge_scheme_id', label: '电费方案', kind: 'electric' },
+  { name: 'water', field: 'water_charge_scheme_id', label: '水费方案', kind: 'water' },
+  { name: 'hot_water', field: 'hot_water_charge_scheme_id', label: '热水费方案', kind: 'water' },
 ] as const
-export type SchemeUse = (typeof schemeUses)[number]
+export type Utility = (typeof utilities)[number]
 
 /** Fills the `blank` form from a loaded record. A scheme or pay cycle of 0 counts as none. */
 export function loadedTerms<F extends Terms>(blank: F, record: object) {
   const terms: Terms = fillForm(blank, record)
-  for (const { field } of schemeUses) if (isEmptyFigure(terms[field])) terms[field] = ''
+  for (const { field } of utilities) if (isEmptyFigure(terms[field])) terms[field] = ''
   const [pay_method_f, pay_method_y] = pickedPair(terms.pay_method_f, terms.pay_method_y)
   return Object.assign(terms, { pay_method_f, pay_method_y }) as F
 }
 
-/** Empty if neither is set. A 0 is shown if the other one is set. */
+/** Empty if rent and deposit are both missing or 0. If one is set, a 0 of the other is shown, too. */
 export const rentSummary = ({ room_rent, room_deposit }: Rent) =>
   isEmptyFigure(room_rent) && isEmptyFigure(room_deposit)
     ? ''

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { collectionForm, collectionToSend, hasCollection } from './collection'
+import { collectionForm, collectionToSend, hasSavedSettings } from './collection'
 
-test('settings count as stored once one of the fields for the ways to pay is filled', () => {
-  expect(hasCollection(null)).toBe(false)
-  expect(hasCollection({ is_online: '1', huifu_user_id: '7', online_pay_method: '' })).toBe(false)
-  expect(hasCollection({ is_online: '0', bank_account: '6200' })).toBe(true)
+test('settings count as stored once one of the fields for the payment methods is filled', () => {
+  expect(hasSavedSettings(null)).toBe(false)
+  expect(hasSavedSettings({ is_online: '1', huifu_user_id: '7', online_pay_method: '' })).toBe(false)
+  expect(hasSavedSettings({ is_online: '0', bank_account: '6200' })).toBe(true)
 })
 
 test('stored settings fill the form, and missing ones keep what the user has typed', () => {

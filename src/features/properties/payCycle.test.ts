@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { depositFor, hasOwnDeposit } from './payCycle'
+import { depositFor, hasCustomDeposit } from './payCycle'
 
 test.each([
   ['', '1500', ''],
@@ -13,5 +13,5 @@ test.each([
 ])('%s months of a rent of "%s" make a deposit of "%s"', (pay_method_y, rent, deposit) => {
   const cycle = { pay_method_f: 1, pay_method_y }
   expect(depositFor(cycle, rent, 4)).toBe(deposit)
-  expect(hasOwnDeposit(cycle)).toBe(Number(pay_method_y) === -1)
+  expect(hasCustomDeposit(cycle)).toBe(Number(pay_method_y) === -1)
 })

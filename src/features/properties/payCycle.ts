@@ -8,9 +8,9 @@ export interface PayCycle {
   pay_method_y: Code
 }
 
-const OWN_AMOUNT = -1
+const CUSTOM_DEPOSIT = -1
 
-export const payCycles = [
+export const payCycleColumns = [
   [
     { label: '付一', value: 1 },
     { label: '付三', value: 3 },
@@ -21,11 +21,11 @@ export const payCycles = [
     { label: '押一', value: 1 },
     { label: '押二', value: 2 },
     { label: '押三', value: 3 },
-    { label: '自定义押金', value: OWN_AMOUNT },
+    { label: '自定义押金', value: CUSTOM_DEPOSIT },
   ],
 ]
 
-/** The codes of two picker columns; empty if not set. A 0 is a value only beside another code. */
+/** The stored codes for a picker with two columns. If both are missing or 0, nothing was picked, and both are empty. */
 export function pickedPair(first: Maybe<Code>, second: Maybe<Code>): [Code, Code] {
   const isSet = [first, second].some((code) => !isNothing(code) && !isSame(code, 0))
   const codeOf = (code: Maybe<Code>) => (!isSet || isNothing(code) ? '' : code!)
@@ -34,25 +34,25 @@ export function pickedPair(first: Maybe<Code>, second: Maybe<Code>): [Code, Code
 
 /** A pay cycle as text, such as 付三押二, or with digits if the picker doesn't offer it, such as 付6押4. */
 export const cycleText = (terms: PayCycle & Deposit) =>
-  [terms.pay_method_f, depositColumn(terms)]
+  [terms.pay_method_f, depositChoice(terms)]
     .map((value, column) => {
-      const offered = findOption(payCycles[column]!, value)
+      const offered = findOption(payCycleColumns[column]!, value)
       return offered?.label ?? (isNothing(value) ? '' : `${column ? '押' : '付'}${value}`)
     })
     .join('')
 
 type Deposit = Pick<PayCycle, 'pay_method_y'> & { room_deposit?: Figure }
 
-/** The deposit's column of the picker. An amount that was stored without a number of rents counts as 自定义押金. */
-export const depositColumn = ({ pay_method_y, room_deposit }: Deposit) =>
-  isNothing(pay_method_y) && toBig(room_deposit).gt(0) ? OWN_AMOUNT : pay_method_y
+/** What is selected in the picker's column for the deposit. An amount without stored months counts as 自定义押金. */
+export const depositChoice = ({ pay_method_y, room_deposit }: Deposit) =>
+  isNothing(pay_method_y) && toBig(room_deposit).gt(0) ? CUSTOM_DEPOSIT : pay_method_y
 
 /** Whether the deposit is a custom amount instead of some months of rent. */
-export const hasOwnDeposit = (terms: Deposit) => isSame(depositColumn(terms), OWN_AMOUNT)
-export const ownDeposit = (room_deposit: Figure) => ({ room_deposit, pay_method_y: OWN_AMOUNT })
+export const hasCustomDeposit = (terms: Deposit) => isSame(depositChoice(terms), CUSTOM_DEPOSIT)
+export const customDeposit = (room_deposit: Figure) => ({ room_deposit, pay_method_y: CUSTOM_DEPOSIT })
 
-/** Rent times deposit months; empty while one of the two is missing. */
+/** Rent times deposit months. Empty for a custom deposit, and while rent or months are missing. */
 export function depositFor(cycle: PayCycle, rent: Figure, decimals = 2) {
-  const isUnknown = isNothing(cycle.pay_method_y) || hasOwnDeposit(cycle) || toBig(rent).lte(0)
+  const isUnknown = isNothing(cycle.pay_method_y) || hasCustomDeposit(cycle) || toBig(rent).lte(0)
   return isUnknown ? '' : toBig(rent).times(toBig(cycle.pay_method_y)).toFixed(decimals)
 }

@@ -52,7 +52,7 @@ function cityId({ city }: PropertyRecord): Id {
   return (typeof city === 'object' ? city?.city : city) ?? ''
 }
 
-export const newProperty = () => ({
+export const blankProperty = () => ({
   name: '',
   property_type: '' as Id,
   address: '',
@@ -62,11 +62,11 @@ export const newProperty = () => ({
   building_area: '' as Figure,
   picture: [] as string[],
 })
-export type PropertyForm = ReturnType<typeof newProperty>
+export type PropertyForm = ReturnType<typeof blankProperty>
 
 /** The form data of a stored property, including its region. */
-export const editedProperty = (property: PropertyRecord) => ({
-  ...fillForm(newProperty(), property),
+export const propertyFormOf = (property: PropertyRecord) => ({
+  ...fillForm(blankProperty(), property),
   property_type: property.typeInfo?.id ?? '',
   province: property.province ?? '',
   city: cityId(property),

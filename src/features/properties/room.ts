@@ -2,7 +2,7 @@ import { countOf, joined, rowsOf, textOf, type Code, type Figure, type Maybe } f
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
-export interface RunningContract {
+export interface CurrentContract {
   id: Id
   /** See `contractState`. */
   status?: Code
@@ -21,7 +21,7 @@ export interface RoomSummary {
   /** 1 vacant, 2 leased. */
   status?: Maybe<Code>
   room_rent?: Figure
-  contract_info?: Maybe<RunningContract>
+  contract_info?: Maybe<CurrentContract>
 }
 
 export interface RoomRecord extends RoomSummary {
@@ -44,10 +44,10 @@ export interface RoomTreeNode {
 }
 
 /** The nodes of one level of the tree. If the default building or floor comes without a `value`, it gets 0. */
-export const numbered = (nodes: Maybe<RoomTreeNode[]>) =>
+export const normalizeNodes = (nodes: Maybe<RoomTreeNode[]>) =>
   rowsOf(nodes).map((node) => ({ ...node, value: node.value || 0 }))
 
-/** The part of a list's query that names a building, floor or room; empty means any. */
+/** The part of a list's query that names a building, floor or room. An empty field means any. */
 export interface RoomQuery {
   region_id: Id
   room_layer: Code
@@ -69,7 +69,7 @@ export const roomTitle = ({ region_name, room_layer, room_name }: RoomRecord) =>
   joined('-', region_name, countOf(room_layer) !== 0 && `${room_layer}层`, room_name)
 
 /** First and last day of a room's contract. */
-export const contractTerm = (contract: Maybe<RunningContract>) =>
+export const contractTerm = (contract: Maybe<CurrentContract>) =>
   [contract?.start_date, contract?.end_date].map((day) => textOf(day, '00-00-00')).join('/')
 
 /** Whether a meter, lock or gate is bound to a room, as the options of a filter. */

@@ -26,7 +26,7 @@ export const MAX_ROOMS_AT_ONCE = 500
 export const countNewRooms = (floors: { fangNum: number | '' }[]) =>
   floors.reduce((sum, { fangNum }) => sum + Number(fangNum), 0)
 
-/** The error message for an invalid plan. */
+/** The error message if the numbers of rooms can't be used. */
 export function checkFloors(floors: FloorRow[]) {
   const rooms = countNewRooms(floors)
   if (new Set(floors.map(({ layer }) => layer)).size < floors.length) return '存在重复楼层'

@@ -62,15 +62,15 @@ const counts = (first: number, unit: string) =>
     value: String(first + step),
     label: first + step + unit,
   }))
-export const layouts = [counts(1, '室'), counts(0, '厅')]
+export const layoutColumns = [counts(1, '室'), counts(0, '厅')]
 
 export const layoutText = ({ room_num, hall_num }: RoomTerms) =>
   joined('', !isNothing(room_num) && `${room_num}室`, !isNothing(hall_num) && `${hall_num}厅`)
 
-const codeOf = (code: Maybe<Code>) => (isNothing(code) ? '' : code!)
+const valueOrEmpty = (value: Maybe<Code>) => (isNothing(value) ? '' : value!)
 
-/** The deposit; empty if it is computed from the rent. */
-const sentDeposit = (terms: Terms) => (depositFor(terms, terms.room_rent) ? '' : terms.room_deposit)
+/** The deposit as entered; empty if it is computed from the rent. */
+const enteredDeposit = (terms: Terms) => (depositFor(terms, terms.room_rent) ? '' : terms.room_deposit)
 
 /** The terms of a stored room or template, or those of a new one. */
 export function termsOf(stored: StoredRoom = {}): RoomTerms {
@@ -82,23 +82,23 @@ export function termsOf(stored: StoredRoom = {}): RoomTerms {
     hall_num,
     pay_method_f,
     pay_method_y,
-    room_rent: codeOf(stored.room_rent),
-    room_deposit: codeOf(stored.room_deposit),
-    room_size: codeOf(stored.room_size),
-    room_direction: codeOf(stored.room_direction),
+    room_rent: valueOrEmpty(stored.room_rent),
+    room_deposit: valueOrEmpty(stored.room_deposit),
+    room_size: valueOrEmpty(stored.room_size),
+    room_direction: valueOrEmpty(stored.room_direction),
     room_desc: textOf(stored.room_desc),
     picture: [...rowsOf(stored.picture)],
     facilities: facilities.length
       ? { id: facilities.map(({ id }) => Number(id)), name: facilities.map(({ name }) => name) }
       : { id: rowsOf(stored.facilities_id).map(Number), name: rowsOf(stored.facilities_name) },
   }
-  return { ...terms, room_deposit: sentDeposit(terms) }
+  return { ...terms, room_deposit: enteredDeposit(terms) }
 }
 
 export function formToSend<T extends RoomTerms>({ facilities, ...form }: T) {
   return {
     ...form,
     facilities_id: facilities.id,
-    room_deposit: sentDeposit(form),
+    room_deposit: enteredDeposit(form),
   }
 }
