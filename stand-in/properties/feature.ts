@@ -5,7 +5,7 @@ import { choices } from './handlers/choices'
 import { property } from './handlers/property'
 import { room } from './handlers/room'
 import { templates } from './handlers/template'
-import { facilities, facility } from './pictures/icons'
+import { facilityIcons, facilityPicture } from './pictures/icons'
 import { courtyard, house, tower } from './pictures/property'
 import { bed, living } from './pictures/room'
 import { records } from './records'
@@ -27,6 +27,6 @@ export default {
     'property-tower': tower,
     'room-bed': bed,
     'room-living': living,
-    ...namedPictures('facility', Object.keys(facilities), facility),
+    ...namedPictures('facility', Object.keys(facilityIcons), facilityPicture),
   },
 } satisfies Feature

@@ -14,7 +14,7 @@ export function propertyRow(property: Property) {
   }
 }
 
-/** Here the city is a record, while the province and the district are ids. */
+/** The city is a record here, but an id in a list. Province and district are always ids. */
 export const propertyDetail = (property: Property) => ({
   ...propertyRow(property),
   city: { city: property.city, name: regionName(property.city) },

@@ -35,7 +35,7 @@ export function contractList(call: Call, contracts: Contract[]) {
 export const contract: Handlers<'contract'> = {
   contractList(call) {
     const { count, list } = contractList(call, ownRecords(call, call.world.contracts))
-    const listed = [
+    const fields = [
       'id',
       'property_id',
       'full_room_name',
@@ -45,12 +45,12 @@ export const contract: Handlers<'contract'> = {
       'start_date',
       'end_date',
     ] as const
-    return { count, list: list.map((row) => pick(row, listed)) }
+    return { count, list: list.map((row) => pick(row, fields)) }
   },
 
   contractInfo: (call) => contractDetail(call.world, ownContract(call)),
 
-  /** A new contract awaits its review; its room counts as let from now on. */
+  /** A new contract awaits its review; its room counts as leased from now on. */
   addContract(call) {
     const { world } = call
     const room = ownRoom(call, call.data.room_id)
@@ -72,8 +72,8 @@ export const contract: Handlers<'contract'> = {
     const contract = ownContract(call)
     if (!['1', '2'].includes(contract.status)) refuse('只能编辑待审核或进行中的合同')
     const lease = readLease(call, contract.lessee_info)
-    const isMoved = lease.start_date !== contract.start_date || lease.end_date !== contract.end_date
-    if (contract.status === '2' && isMoved) refuse('进行中的合同不能修改租期')
+    const hasNewDates = lease.start_date !== contract.start_date || lease.end_date !== contract.end_date
+    if (contract.status === '2' && hasNewDates) refuse('进行中的合同不能修改租期')
     Object.assign(contract, lease)
     return done('修改成功')
   },

@@ -4,7 +4,10 @@ import { remove } from '../../world'
 import { readPerson, readPictures } from '../forms'
 import type { Contract, Lessee } from '../records'
 
-/** The handlers for one side's contracts. `saveExtraFields` stores the fields that only this side may change. */
+/**
+ * Landlords and residents have the same endpoints for the tenants of their contracts. `saveExtraFields` stores the fields
+ * that only one of the two may change.
+ */
 function lesseeHandlers(
   contracts: (call: Call) => Contract[],
   saveExtraFields: (call: Call, contract: Contract, lessee: Lessee) => void = () => {},

@@ -10,8 +10,8 @@ export const mobileChange: Handlers<'user'> = {
     const mobile = trimmed(call.data.mobile)
     if (world.users.some((one) => one.mobile === mobile)) refuse('该手机号已被其他账号使用')
     checkCode(call, '2', mobile)
-    const tenant = tenancies(call).flatMap(({ lessee_info }) => lessee_info)
-    for (const lessee of tenant) if (lessee.mobile === user.mobile) lessee.mobile = mobile
+    const lessees = tenancies(call).flatMap(({ lessee_info }) => lessee_info)
+    for (const lessee of lessees) if (lessee.mobile === user.mobile) lessee.mobile = mobile
     user.mobile = mobile
     return done('修改成功')
   },

@@ -9,7 +9,7 @@ export const tenancy: Handlers<'tenantlink'> = {
   tenContractList(call) {
     const oldestFirst = tenancies(call).sort((one, other) => one.start_date.localeCompare(other.start_date))
     const { count, list } = contractList(call, oldestFirst)
-    const listed = [
+    const fields = [
       'id',
       'full_room_name',
       'status',
@@ -19,7 +19,7 @@ export const tenancy: Handlers<'tenantlink'> = {
       'start_date',
       'end_date',
     ] as const
-    return { count, list: list.map((row) => pick(row, listed)) }
+    return { count, list: list.map((row) => pick(row, fields)) }
   },
   tenContractDetail: (call) => contractDetail(call.world, findOrRefuse(tenancies(call), call.id, '合同')),
 

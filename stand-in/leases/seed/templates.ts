@@ -8,7 +8,7 @@ export function addBillTemplates(world: World) {
   for (const { id: property_id } of world.properties) {
     const scheme = (name: string) =>
       world.chargeSchemes.find((one) => one.property_id === property_id && one.scheme_name === name)?.id ?? ''
-    const addTemplate = (template_name: string, age: number, terms: Partial<TemplateTerms>) =>
+    const addTemplate = (template_name: string, daysAgo: number, terms: Partial<TemplateTerms>) =>
       add(world, world.billTemplates, {
         ...templateDefaults,
         water_charge_scheme_id: scheme('公寓水价'),
@@ -16,7 +16,7 @@ export function addBillTemplates(world: World) {
         ...terms,
         property_id,
         template_name,
-        add_time: `${addDays(today(), -age)} 09:30:00`,
+        add_time: `${addDays(today(), -daysAgo)} 09:30:00`,
       })
     addTemplate('商铺季付', 120, {
       pay_method_f: 3,

@@ -1,7 +1,7 @@
 import { line, svg } from '../../draw'
 
 /** The paths of line icons for a room's facilities, 24 by 24. */
-export const facilities: Record<string, string> = {
+export const facilityIcons: Record<string, string> = {
   bed: 'M3 18V8M3 14H21V18M21 14V12A3 3 0 0 0 18 9H10V14M6.5 11.5H6.6',
   wardrobe: 'M5 3H19V19H5ZM12 3V19M10 10V12M14 10V12M7 19V21M17 19V21',
   desk: 'M3 8H21M5 8V19M19 8V19M13 8V14H19M15 11H17',
@@ -17,4 +17,4 @@ export const facilities: Record<string, string> = {
     'M5 21V7A4 4 0 0 1 13 7M9 10H17Q17 7 13 7Q9 7 9 10M10 13V14M13 13V14M16 13V14M10 17V18M13 17V18M16 17V18',
 }
 
-export const facility = (name: string) => svg(24, 24, line(facilities[name] ?? '', '#4A78B8', 1.4))
+export const facilityPicture = (name: string) => svg(24, 24, line(facilityIcons[name] ?? '', '#4A78B8', 1.4))
