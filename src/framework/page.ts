@@ -64,7 +64,7 @@ export function onAppEvent<E extends EventName>(
 }
 
 /**
- * Like `setTimeout`, but `step` runs only if this page is in front then. `always`, for instance to emit events,
+ * Like `setTimeout`, but `step` runs only if this page is in front then. `onSettled`, for instance to emit events,
  * always runs: just before `step`, or when the page closes.
  */
 export function usePageTimeout() {
@@ -76,12 +76,12 @@ export function usePageTimeout() {
     waiting.forEach((finish) => finish())
   })
 
-  return function later(delay: number, step: () => void, always: () => void = () => {}) {
-    if (isClosed) return always()
+  return function setPageTimeout(delay: number, step: () => void, onSettled: () => void = () => {}) {
+    if (isClosed) return onSettled()
     const finish = () => {
       clearTimeout(timer)
       waiting.delete(finish)
-      always()
+      onSettled()
     }
     const timer = setTimeout(() => {
       const inFront = topPage.value === page
@@ -100,16 +100,16 @@ export function usePageTimeout() {
  */
 export function useResumableTimeout() {
   const page = inject(pageKey)!
-  const later = usePageTimeout()
+  const setPageTimeout = usePageTimeout()
   let missed: (() => void) | undefined
   onShown(() => {
     missed?.()
     missed = undefined
   })
 
-  return (delay: number, step: () => void, always?: () => void) =>
-    later(delay, step, () => {
+  return (delay: number, step: () => void, onSettled?: () => void) =>
+    setPageTimeout(delay, step, () => {
       if (topPage.value !== page) missed = step
-      always?.()
+      onSettled?.()
     })
 }

@@ -175,13 +175,13 @@ describe('events and values between pages', () => {
   test('a delayed step runs only while its page is in front, but its event is always emitted', async () => {
     const events: string[] = []
     const stop = subscribe('saved', () => events.push('saved'))
-    let later!: ReturnType<typeof usePageTimeout>
-    extra.a = () => (later = usePageTimeout())
+    let setPageTimeout!: ReturnType<typeof usePageTimeout>
+    extra.a = () => (setPageTimeout = usePageTimeout())
     const start = async () => {
       openPage(asRoute('a'))
       await render()
       vi.useFakeTimers()
-      later(1000, back, () => emitAppEvent('saved'))
+      setPageTimeout(1000, back, () => emitAppEvent('saved'))
     }
 
     await start()

@@ -38,8 +38,8 @@ export interface Page {
   /** The opener's parameters. Numbers and booleans are strings, as in a URL. */
   readonly query: Record<string, unknown>
   title: string
-  /** The page has finished and will close by itself. It takes no more taps, except for "back". */
-  isFinished?: boolean
+  /** The page is done and will close by itself. It takes no more taps, except for "back". */
+  isClosing?: boolean
   /** The scrolling element, once mounted. */
   scroller?: HTMLElement
   /** The scroll position from when another page covered this one. */
@@ -47,8 +47,8 @@ export interface Page {
   readonly shownHooks: Set<() => void>
   readonly pullDownHooks: Set<() => unknown>
   readonly backHooks: Set<() => boolean | void>
-  /** Running uploads and the like. A submission waits for them and stops if one resolves to `false`. */
-  readonly pending: Set<Promise<unknown>>
+  /** Running uploads. A submission waits for them and stops if one resolves to `false`. */
+  readonly pendingUploads: Set<Promise<unknown>>
 }
 
 interface Setup {
@@ -114,7 +114,7 @@ function createPage(route: RouteName, query: Query = {}): Page {
     shownHooks: new Set<() => void>(),
     pullDownHooks: new Set<() => unknown>(),
     backHooks: new Set<() => boolean | void>(),
-    pending: new Set<Promise<unknown>>(),
+    pendingUploads: new Set<Promise<unknown>>(),
   })
 }
 

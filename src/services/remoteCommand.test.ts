@@ -42,11 +42,11 @@ test.each([
   ['timeout', ['never']],
 ] as const)(
   'after a command has ended as %s, the loading indicator is gone and polling has stopped',
-  async (end, answers) => {
+  async (status, answers) => {
     const polls = pollsAnswer(...answers)
     const outcome = runOnTestPage(useRemoteCommand).result.run(command)
     await vi.advanceTimersByTimeAsync(60_000)
-    expect([(await outcome).end, messages.mask.value]).toEqual([end, undefined])
+    expect([(await outcome).status, messages.mask.value]).toEqual([status, undefined])
     polls.mockClear()
     await vi.advanceTimersByTimeAsync(10_000)
     expect(polls).not.toHaveBeenCalled()
@@ -108,7 +108,7 @@ test('a command with `stopOnClose` stops polling when its page closes', async ()
   await vi.advanceTimersByTimeAsync(100)
   close()
   await vi.advanceTimersByTimeAsync(5000)
-  expect([(await outcome).end, polls.mock.calls.length]).toEqual(['dropped', 1])
+  expect([(await outcome).status, polls.mock.calls.length]).toEqual(['dropped', 1])
 })
 
 test('a result in the reply to the start request is used without polling', async () => {

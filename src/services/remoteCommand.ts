@@ -25,14 +25,14 @@ export interface DeviceCommand {
 
 export type Outcome<T> =
   /** `immediate`: the start request has already returned the result. */
-  | { end: 'done' | 'immediate'; msg?: string; data: Maybe<T> }
-  /** `unstarted`: the start request was accepted, but returned no id to poll. */
-  | { end: 'failed' | 'refused' | 'pollRefused' | 'unstarted'; msg?: string }
+  | { status: 'done' | 'immediate'; msg?: string; data: Maybe<T> }
+  /** `notPollable`: the start request was accepted, but returned no id to poll. */
+  | { status: 'failed' | 'refused' | 'pollRefused' | 'notPollable'; msg?: string }
   /**
    * `timeout`: no result in time. `lost`: the start request got no response, which the user has been told. `dropped`:
    * nobody waits for the result any more, or the service returned an unknown status, so nothing needs to be shown.
    */
-  | { end: 'timeout' | 'lost' | 'dropped'; msg?: never }
+  | { status: 'timeout' | 'lost' | 'dropped'; msg?: never }
 
 interface Progress<T> {
   request_id?: Id
@@ -43,8 +43,8 @@ interface Progress<T> {
 }
 
 /** Whether the device may or may not have carried out the command. */
-export const isUnknown = ({ end }: Outcome<unknown>) =>
-  ['lost', 'timeout', 'pollRefused', 'dropped'].includes(end)
+export const isUnknown = ({ status }: Outcome<unknown>) =>
+  ['lost', 'timeout', 'pollRefused', 'dropped'].includes(status)
 
 export const TIMEOUT_TEXT = '操作超时，请重新操作！'
 const POLL_DELAY = 1500
@@ -55,13 +55,13 @@ async function poll<T>(command: DeviceCommand, request_id: Id, isOver: () => boo
     const reply = await $https
       .get<Progress<T>>(command.result, { request_id, ...command.resultQuery }, { quiet: true })
       .catch(NoResponseError.ignore)
-    if (reply && reply.code !== 200) return { end: 'pollRefused', msg: reply.msg }
+    if (reply && reply.code !== 200) return { status: 'pollRefused', msg: reply.msg }
     const { status, msg, data } = recordOf(reply?.data) ?? {}
-    if (isSame(status, 1)) return { end: 'done', msg, data }
-    if (isSame(status, 2)) return { end: 'failed', msg }
+    if (isSame(status, 1)) return { status: 'done', msg, data }
+    if (isSame(status, 2)) return { status: 'failed', msg }
     if (!isNothing(status) && !isSame(status, 0)) break
   }
-  return { end: 'dropped' }
+  return { status: 'dropped' }
 }
 
 /** Runs a page's remote commands one at a time and resolves with their outcome. The caller shows it to the user. */
@@ -76,20 +76,20 @@ export function useRemoteCommand() {
 
   async function carryOut<T>(command: DeviceCommand, isOver: () => boolean): Promise<Outcome<T>> {
     const reply = await command.start().catch(NoResponseError.ignore)
-    if (!reply) return { end: 'lost' }
-    if (reply.code !== 200) return { end: 'refused', msg: reply.msg }
+    if (!reply) return { status: 'lost' }
+    if (reply.code !== 200) return { status: 'refused', msg: reply.msg }
     const { request_id, status, data } = recordOf(reply.data as Progress<T>) ?? {}
-    if (command.mayBeImmediate && isSame(status, 1)) return { end: 'immediate', msg: reply.msg, data }
+    if (command.mayBeImmediate && isSame(status, 1)) return { status: 'immediate', msg: reply.msg, data }
     if (!request_id || (command.mayBeImmediate && !isSame(status, 0)))
-      return { end: 'unstarted', msg: reply.msg }
+      return { status: 'notPollable', msg: reply.msg }
     const late = wait((command.timeoutSeconds ?? 60) * 1000 - WAKE_UP_GRACE)
       .then(() => wait(WAKE_UP_GRACE))
-      .then(() => ({ end: 'timeout' }) as const)
+      .then(() => ({ status: 'timeout' }) as const)
     return Promise.race([poll<T>(command, request_id, isOver), late])
   }
 
   async function run<T = unknown>(command: DeviceCommand): Promise<Outcome<T>> {
-    if (busy.value || isClosed) return { end: 'dropped' }
+    if (busy.value || isClosed) return { status: 'dropped' }
     busy.value = true
     const hideLoading = loading.show(command.mask, { blocks: command.blocks })
     let isOver = false
@@ -100,7 +100,7 @@ export function useRemoteCommand() {
       return reply
     }
     const closed = new Promise<Outcome<T>>((resolve) => {
-      onClose = command.stopOnClose ? () => resolve({ end: 'dropped' }) : hideLoading
+      onClose = command.stopOnClose ? () => resolve({ status: 'dropped' }) : hideLoading
     })
     try {
       const outcome = await Promise.race([carryOut<T>({ ...command, start }, () => isOver), closed])
@@ -128,7 +128,7 @@ export interface MeterCommand<T> extends DeviceCommand {
 /** Commands to meters. They show the server's message and go on after the page has closed. */
 export function useMeterCommand() {
   const { busy, run, isClosed } = useRemoteCommand()
-  const later = usePageTimeout()
+  const setPageTimeout = usePageTimeout()
 
   async function runOnMeter<T = unknown>({
     onSuccess,
@@ -138,8 +138,8 @@ export function useMeterCommand() {
   }: MeterCommand<T>) {
     // A meter may take a minute to respond, so the user must be able to leave the page.
     const outcome = await run<T>({ ...command, blocks: false })
-    if (outcome.end === 'done' || outcome.end === 'immediate') {
-      const isImmediate = outcome.end === 'immediate'
+    if (outcome.status === 'done' || outcome.status === 'immediate') {
+      const isImmediate = outcome.status === 'immediate'
       const finish = () => {
         busy.value = false
         if (!isClosed()) onSuccess?.(outcome.data)
@@ -149,9 +149,9 @@ export function useMeterCommand() {
       // Stay busy until the page shows the new state, so that the next command starts from it.
       busy.value = true
       if (isImmediate) finish()
-      else later(delay, () => {}, finish)
+      else setPageTimeout(delay, () => {}, finish)
     } else {
-      toast(outcome.end === 'timeout' ? TIMEOUT_TEXT : outcome.msg)
+      toast(outcome.status === 'timeout' ? TIMEOUT_TEXT : outcome.msg)
       if (isUnknown(outcome)) emitAppEvent(['mutationFailed', ...events])
     }
     return outcome

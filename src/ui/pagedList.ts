@@ -12,8 +12,8 @@ interface Options<T, A> {
   events?: readonly EventName[]
   /** After such an event, scroll to the top if there is a new first row. */
   scrollToTop?: boolean
-  /** For several lists on one page: only the visible one reacts to pull-to-refresh. */
-  inView?: () => boolean
+  /** Whether pull-to-refresh reloads this list. Of several lists on one page, only the visible one should. */
+  pullToRefresh?: () => boolean
   /** Loads nothing until `reload` is called. */
   manual?: boolean
   /** Filters such as the phone's position: when they change, the present rows stay until the new ones have loaded. */
@@ -48,7 +48,7 @@ const idOf = (row: object) => (row as { id?: Maybe<Id> }).id?.toString()
 export function usePagedList<T extends object, Q extends object = object, A = unknown>(
   path: () => Path<'GET'>,
   filters: Q = {} as Q,
-  { limit = 15, events = [], inView = () => true, ...options }: Options<T, A> = {},
+  { limit = 15, events = [], pullToRefresh = () => true, ...options }: Options<T, A> = {},
 ) {
   const page = usePage()
   const isOnTop = () => topPage.value === page
@@ -156,7 +156,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     const [first] = rows.value
     if (options.scrollToTop && current === latest && first && !known.has(idOf(first))) scrollToTop(page)
   })
-  onPullDown(() => inView() && reload())
+  onPullDown(() => pullToRefresh() && reload())
   onMutationFailed(() => request && invalidate(false))
   if (!options.manual) reload()
 

@@ -19,7 +19,7 @@ afterEach(() => {
 test('if a reload fails, the record stays and the error is shown; for another period the old record is removed', async () => {
   serviceAnswers(good({ sum: 1 }), refused, refused)
   let month = 1
-  const { result } = runOnTestPage(() => useRecord(path, { manual: true, data: () => ({ month }) }))
+  const { result } = runOnTestPage(() => useRecord(path, { manual: true, query: () => ({ month }) }))
   await result.reload()
   await result.reload()
   expect([result.data, messages.toasts[0]?.text]).toEqual([{ sum: 1 }, '无权查看'])

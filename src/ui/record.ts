@@ -9,7 +9,7 @@ import { isSame } from '@/values/option'
 
 interface Options<T> {
   /** The query parameters. */
-  data?: () => object
+  query?: () => object
   /** Reloads when one of these has happened on another page. */
   events?: readonly EventName[]
   /** Called with the loaded data, for instance to fill a form. If it throws, the load has failed. */
@@ -42,15 +42,7 @@ export interface AsyncData<T = unknown> {
 function useAsyncData<T>(
   path: () => Path<'GET'>,
   read: (path: Path<'GET'>, query: object) => Promise<ApiReply<T>>,
-  {
-    data: query = () => ({}),
-    events = [],
-    onLoaded,
-    manual,
-    deferred,
-    quiet,
-    pullToRefresh = true,
-  }: Options<T>,
+  { query = () => ({}), events = [], onLoaded, manual, deferred, quiet, pullToRefresh = true }: Options<T>,
 ) {
   const page = usePage()
   const isOnTop = () => topPage.value === page

@@ -37,7 +37,7 @@ test('a submission waits for uploads, sends once, shows the result, emits its ev
   const send = vi.fn(() => reply(200, '保存成功'))
   let picture = ''
   const upload = new Promise<void>((resolve) => setTimeout(resolve, 500))
-  page.pending.add(upload.then(() => (picture = 'a.jpg')))
+  page.pendingUploads.add(upload.then(() => (picture = 'a.jpg')))
 
   const check = () => firstMissing([picture, '请上传图片'])
   const submission = { check, send, events: ['saved'] as const, onFinished }
@@ -54,7 +54,7 @@ test('a submission waits for uploads, sends once, shows the result, emits its ev
   result.submit(submission)
   close()
   await vi.advanceTimersByTimeAsync(1000)
-  expect([heard.mock.calls.length, onFinished.mock.calls.length, page.isFinished]).toEqual([2, 1, false])
+  expect([heard.mock.calls.length, onFinished.mock.calls.length, page.isClosing]).toEqual([2, 1, false])
   stop()
 })
 

@@ -57,11 +57,14 @@ export function useSubmit() {
   async function prepare({ mask, check, ask: question, tone }: Preparation) {
     // Before the check, which may require a picture that is still uploading. A failed upload has already shown its
     // error.
-    if (page.pending.size && (await withLoadingMask(mask, () => Promise.all(page.pending))).includes(false))
+    if (
+      page.pendingUploads.size &&
+      (await withLoadingMask(mask, () => Promise.all(page.pendingUploads))).includes(false)
+    )
       return false
-    const wrong = check?.()
-    if (wrong) toast(wrong)
-    if (wrong || !question) return !wrong
+    const error = check?.()
+    if (error) toast(error)
+    if (error || !question) return !error
     const { text, ...options } = typeof question === 'object' ? question : { text: question }
     return ask(text, { tone, ...options })
   }
@@ -80,12 +83,12 @@ export function useSubmit() {
       }
       isAccepted = true
       toast(submission.success ?? reply.msg, { icon: 'success' })
-      page.isFinished = !!submission.onFinished
+      page.isClosing = !!submission.onFinished
       if (submission.eventsAtOnce) emitAppEvent(events)
       const finish = () => {
         busy.value = false
         if (!submission.eventsAtOnce) emitAppEvent(events)
-        page.isFinished = false
+        page.isClosing = false
       }
       afterDelay(delay, () => submission.onFinished?.(reply.data), finish)
       if (!isClosed) submission.onSuccess?.(reply.data)

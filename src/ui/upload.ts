@@ -21,9 +21,9 @@ export function useUpload(onUploaded: (src: string) => void) {
     running.value++
     const work = send(file).finally(() => {
       running.value--
-      page.pending.delete(work)
+      page.pendingUploads.delete(work)
     })
-    page.pending.add(work)
+    page.pendingUploads.add(work)
   }
   return { running, upload }
 }

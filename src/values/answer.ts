@@ -34,7 +34,7 @@ export const isOn = (flag: unknown) => flag === 'true' || Number(flag) > 0
 export const countOf = (value: unknown) => Number(value) || 0
 
 /** A value as text, for a sentence or a form field. */
-export const textOf = (value: unknown, none = '') => (isNothing(value) ? none : String(value))
+export const textOf = (value: unknown, fallback = '') => (isNothing(value) ? fallback : String(value))
 
 /** Joins the parts that have a value. */
 export const joined = (separator: string, ...parts: unknown[]) =>

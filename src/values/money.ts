@@ -45,7 +45,7 @@ export const tidyFigure = (text: string) =>
   /\d/.test(text) ? text.replace(/\.$/, '').replace(/^-?(?=\.)/, '$&0') : ''
 
 /** Anything but a number above 0 becomes 0. */
-export const positive = (value: unknown) => (toBig(value).gt(0) ? toBig(value) : new Big(0))
+export const atLeastZero = (value: unknown) => (toBig(value).gt(0) ? toBig(value) : new Big(0))
 
 export const isNegative = (value: unknown) => !!numberOf(value)?.lt(0)
 
@@ -61,4 +61,4 @@ export function percent(part: unknown, whole: unknown) {
 }
 
 /** A figure as it came, or its default when there is none. */
-export const figure = (value: Figure, none = '0') => (isEmptyFigure(value) ? none : String(value))
+export const figure = (value: Figure, fallback = '0') => (isEmptyFigure(value) ? fallback : String(value))

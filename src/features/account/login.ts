@@ -42,8 +42,8 @@ export function useLogin() {
 
   async function login({ check, send, onError }: Login) {
     if (busy.value) return
-    const wrong = check()
-    if (wrong) return toast(wrong)
+    const error = check()
+    if (error) return toast(error)
     busy.value = true
     const hideLoading = loading.show()
     try {

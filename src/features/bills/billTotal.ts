@@ -1,12 +1,12 @@
 import type { FeeEntry } from '@/features/charges/charge'
-import { addUp, numberOf, positive, toBig } from '@/values/money'
+import { addUp, numberOf, atLeastZero, toBig } from '@/values/money'
 
 /** Bills store each amount rounded to the fen, so the total must add up rounded amounts. */
 const toFen = (amount: unknown) => toBig(numberOf(amount)).round(2)
 
 /** The sum of all entries above 0. */
 export const feeSum = (entries: FeeEntry[]) =>
-  addUp(entries.map(({ fee_amount }) => positive(toFen(fee_amount))))
+  addUp(entries.map(({ fee_amount }) => atLeastZero(toFen(fee_amount))))
 
 /** Rent, deposit, utilities and extra fees, minus the discounts. May be negative. */
 export const billTotal = (parts: unknown[], fees: FeeEntry[], discounts: FeeEntry[]) =>

@@ -2,7 +2,7 @@
 import { fillForm, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import { formatDate, yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
-import { isNumber, numberOf, positive } from '@/values/money'
+import { isNumber, numberOf, atLeastZero } from '@/values/money'
 import type { TouBand } from './touBand'
 
 /** An extra fee or a discount in a form. */
@@ -33,7 +33,8 @@ export const meterName = ({ device_no, device_name }: RowMeter) => textOf(device
 export const isFromMeter = (row: RowMeter) => !!(textOf(row.device_id) || meterName(row))
 
 /** Usage times price, not rounded. A negative usage or price counts as 0. */
-export const costOfUse = (usage: unknown, price: unknown) => positive(usage).times(positive(numberOf(price)))
+export const costOfUse = (usage: unknown, price: unknown) =>
+  atLeastZero(usage).times(atLeastZero(numberOf(price)))
 
 const decimalsOf = (value: unknown) => /\.(\d+)/.exec(textOf(value))?.[1]?.length ?? 0
 
@@ -42,7 +43,7 @@ export const usageOf = (
   start: unknown,
   end: unknown,
   decimals = Math.max(decimalsOf(start), decimalsOf(end)),
-) => positive(end).minus(positive(start)).toFixed(decimals)
+) => atLeastZero(end).minus(atLeastZero(start)).toFixed(decimals)
 
 export type Reading = 'start_num' | 'end_num'
 type Readings = RowMeter & Partial<Record<`${Reading | 'use_num'}${Band}`, Figure>>

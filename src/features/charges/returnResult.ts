@@ -3,13 +3,13 @@ import { back, FORM_CLOSED_MESSAGE, handoff, toast, usePage, usePageTimeout } fr
 
 /** Returns the result of a charge page to the form that opened it. */
 export function useReturnResult<T>(key: string, delay = 10) {
-  const later = usePageTimeout()
+  const setPageTimeout = usePageTimeout()
   const busy = ref(false)
   function returnResult(value: T) {
     busy.value = true
     if (handoff.isAwaited(key)) handoff.put(key, value)
     else toast(FORM_CLOSED_MESSAGE)
-    later(delay, back)
+    setPageTimeout(delay, back)
   }
   return { busy, returnResult }
 }

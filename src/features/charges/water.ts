@@ -1,6 +1,6 @@
 import { isBlank } from '@/ui/submit'
 import type { Figure, Maybe } from '@/values/answer'
-import { isNegative, numberOf, positive } from '@/values/money'
+import { isNegative, numberOf, atLeastZero } from '@/values/money'
 import {
   costOfUse,
   periodFrom,
@@ -28,7 +28,7 @@ export const waterRow = (source: LooseRow = {}): WaterRow => ({
 export const waterAmount = ({ use_num, price }: LooseRow) => costOfUse(use_num, price).toFixed(2)
 
 const amountOf = (row: LooseRow) =>
-  positive(row.use_num).gt(0) && numberOf(row.price)?.gte(0) ? waterAmount(row) : 0
+  atLeastZero(row.use_num).gt(0) && numberOf(row.price)?.gte(0) ? waterAmount(row) : 0
 
 /** A row as form data. A stored amount stays until a number is changed. */
 export const waterEntry = (source: LooseRow = {}): WaterRow => ({

@@ -81,14 +81,14 @@ export const gateCommands = {
 } satisfies Record<string, GateCommand>
 
 /** The message for an outcome, and whether the command was carried out. The server's polling message is never shown. */
-export function describeOutcome(command: GateCommand, { end, msg }: Outcome<unknown>) {
-  if (end === 'done' || (end === 'failed' && command.treatFailureAsDone))
+export function describeOutcome(command: GateCommand, { status, msg }: Outcome<unknown>) {
+  if (status === 'done' || (status === 'failed' && command.treatFailureAsDone))
     return { text: command.doneText, isGood: true, isDone: true }
-  if (end === 'failed' || end === 'pollRefused') return { text: command.failedText }
-  if (end === 'refused') return { text: msg || command.failedText }
-  if (end === 'unstarted')
+  if (status === 'failed' || status === 'pollRefused') return { text: command.failedText }
+  if (status === 'refused') return { text: msg || command.failedText }
+  if (status === 'notPollable')
     return { text: msg, isGood: !!command.treatUnstartedAs, isDone: command.treatUnstartedAs === 'done' }
-  return { text: end === 'timeout' ? TIMEOUT_TEXT : undefined }
+  return { text: status === 'timeout' ? TIMEOUT_TEXT : undefined }
 }
 
 interface Steps {
@@ -101,7 +101,7 @@ interface Steps {
 
 /** Runs a page's commands to a gate, one at a time, and shows their results. */
 export function useGateCommand() {
-  const later = usePageTimeout()
+  const setPageTimeout = usePageTimeout()
   const { prepare } = useSubmit()
   const remote = useRemoteCommand()
   const busy = ref(false)
@@ -122,7 +122,7 @@ export function useGateCommand() {
     toast(text, { icon: isGood ? 'success' : undefined })
     if (isUnknown(outcome)) emitAppEvent(events)
     if (!isDone || !onFinished) return false
-    later(1500, onFinished, () => {
+    setPageTimeout(1500, onFinished, () => {
       busy.value = false
       emitAppEvent(events)
     })

@@ -12,13 +12,13 @@ test.each([
   ['open', 'failed', { text: '开门失败' }],
   ['open', 'refused', { text: 'server message' }],
   ['open', 'timeout', { text: '操作超时，请重新操作！' }],
-  ['open', 'unstarted', { text: 'server message', isGood: false, isDone: false }],
-  ['saveConfig', 'unstarted', { text: 'server message', isGood: true, isDone: false }],
-  ['clearPersons', 'unstarted', { text: 'server message', isGood: true, isDone: true }],
-  ['deletePerson', 'unstarted', { text: 'server message', isGood: true, isDone: true }],
+  ['open', 'notPollable', { text: 'server message', isGood: false, isDone: false }],
+  ['saveConfig', 'notPollable', { text: 'server message', isGood: true, isDone: false }],
+  ['clearPersons', 'notPollable', { text: 'server message', isGood: true, isDone: true }],
+  ['deletePerson', 'notPollable', { text: 'server message', isGood: true, isDone: true }],
   ['addPerson', 'dropped', {}],
-] as const)('the result shown for the command %s with the outcome %s', (name, end, expected) => {
-  expect(describeOutcome(gateCommands[name], { end, msg: 'server message' } as never)).toEqual(expected)
+] as const)('the result shown for the command %s with the outcome %s', (name, status, expected) => {
+  expect(describeOutcome(gateCommands[name], { status, msg: 'server message' } as never)).toEqual(expected)
 })
 
 test('only the settings in the form are kept', () => {

@@ -18,7 +18,7 @@ export function useSchemeChoices(
   const lrhtflg = formCodes[form]
   const useList = (kind: SchemeKind) =>
     useRows<ChargeScheme>(() => $api.programfan.electricPlanList, {
-      data: () => ({ property_id, device_type: schemeKinds[kind].device_type }),
+      query: () => ({ property_id, device_type: schemeKinds[kind].device_type }),
       limit: 1000,
       events: [addedEvent(kind, lrhtflg)],
       ...options,

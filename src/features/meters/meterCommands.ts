@@ -39,7 +39,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
   }
 
   async function queryState() {
-    const { end } = await run<{ status?: Maybe<Code> }>({
+    const { status } = await run<{ status?: Maybe<Code> }>({
       start: () => $https.get(api.status(id)),
       result,
       onSuccess(data) {
@@ -49,7 +49,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
       },
       events: [events.changed],
     })
-    if (end !== 'failed' || kind !== 'electric') return
+    if (status !== 'failed' || kind !== 'electric') return
     onChange({ status: 2 })
     emitAppEvent(events.changed)
   }

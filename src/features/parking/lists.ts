@@ -34,7 +34,7 @@ export function useLotChoices<T extends { id: Id }>(
   labelField: keyof T,
   emptyLabel: string,
 ) {
-  const rows = useRows<T>(() => pathFor(path, { parking_id }), { data: () => ({ parking_id }), limit: 115 })
+  const rows = useRows<T>(() => pathFor(path, { parking_id }), { query: () => ({ parking_id }), limit: 115 })
   const choices = mapAsyncData(rows, (all): Option[] =>
     all.length
       ? all.map((row) => ({ value: row.id, label: textOf(row[labelField]) }))

@@ -18,7 +18,7 @@ const isTruthy = (flag: unknown) => !['', '0', 'false'].includes(textOf(flag))
  * indicator can be hidden.
  */
 export function useDeviceCode(go: typeof openPage, onError = showError) {
-  const later = usePageTimeout()
+  const setPageTimeout = usePageTimeout()
 
   return async function followDeviceCode(code: string) {
     const reply = await $https.tryGet<Maybe<DeviceCodeInfo>>($api.devceQrcode.queryCodeInfo, { code })
@@ -27,15 +27,17 @@ export function useDeviceCode(go: typeof openPage, onError = showError) {
     const { status, is_bind, is_self, device_type, device_id, device_info } = reply.data ?? {}
     if (isSame(status, 0)) {
       toast(reply.msg, { icon: 'error', duration: 3000 })
-      return later(3000, () => switchTab('pages/index/index'))
+      return setPageTimeout(3000, () => switchTab('pages/index/index'))
     }
     if (!isTruthy(is_bind)) {
       if (!isSame(status, 1)) return onError('解析失败')
       toast('未绑定管理端', { icon: 'error' })
-      return later(2000, () => go('pages/smartyjbox/add_device', { code, device_type: textOf(device_type) }))
+      return setPageTimeout(2000, () =>
+        go('pages/smartyjbox/add_device', { code, device_type: textOf(device_type) }),
+      )
     }
     if (!isTruthy(is_self)) {
-      later(2000, () => {
+      setPageTimeout(2000, () => {
         session.identity = 'tenant'
         relaunch('pages/index/index', { code, type: 'qrcode' })
       })
@@ -43,6 +45,8 @@ export function useDeviceCode(go: typeof openPage, onError = showError) {
     }
     const kind = meterKindOf(device_type)
     if (!kind) return onError('解析失败')
-    later(0, () => prepaidMeters[kind].openMeter(textOf(device_id), textOf(device_info?.device_no), go))
+    setPageTimeout(0, () =>
+      prepaidMeters[kind].openMeter(textOf(device_id), textOf(device_info?.device_no), go),
+    )
   }
 }

@@ -17,7 +17,7 @@ const TIMEOUT = 10_000
 export function useRoomBalance() {
   const { room_device_id, device_no, device_type, balance = '' } = usePage().query
   const devices = useRows<RoomDeviceRecord>(() => $api.hardware.prepaidDeviceList, {
-    data: () => ({ keywords: device_no, device_type, property_id: '', ...anyRoom }),
+    query: () => ({ keywords: device_no, device_type, property_id: '', ...anyRoom }),
     limit: 20,
     deferred: !!device_no,
     manual: !device_no,

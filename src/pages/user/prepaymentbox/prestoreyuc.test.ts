@@ -16,7 +16,7 @@ async function walk(seed: number) {
   /** The debt that the service has last reported, and when it was asked. */
   let lastReply = { debt, askedAt: 0 }
   const payments: number[] = []
-  const wrong: string[] = []
+  const errors: string[] = []
   let tappedAt = 0
 
   $https.get = (async () => {
@@ -31,7 +31,7 @@ async function walk(seed: number) {
     // Without a debt, any amount may be put onto the balance.
     const isLate = lastReply.askedAt < tappedAt || Date.now() - lastReply.askedAt > TIMEOUT
     if (lastReply.debt > 0 && (isLate || Number(amount) > lastReply.debt))
-      wrong.push(`${steps}: ${amount} of ${JSON.stringify(lastReply)}`)
+      errors.push(`${steps}: ${amount} of ${JSON.stringify(lastReply)}`)
     payments.push(Number(amount))
     debt -= Number(amount)
     return { code: pick([200, 400]), msg: '', data: null }
@@ -59,12 +59,12 @@ async function walk(seed: number) {
       button?.click()
       button?.click()
       await vi.advanceTimersByTimeAsync(pick([50, 11_000]))
-      if (payments.length > before + 1) wrong.push(`${steps}: two payments`)
+      if (payments.length > before + 1) errors.push(`${steps}: two payments`)
     }
     await vi.advanceTimersByTimeAsync(pick([10, 2000, 9000]))
   }
   close()
-  expect(wrong).toEqual([])
+  expect(errors).toEqual([])
   return payments.length
 }
 
