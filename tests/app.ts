@@ -185,6 +185,16 @@ export class App {
     await touch(start + 0.2)
   }
 
+  /** Pulls the page down to refresh it. */
+  async pullDown() {
+    const screen = await this.page.context().newCDPSession(this.page)
+    const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+      screen.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180, y }] })
+    await touch('touchStart', 200)
+    for (const y of [230, 300, 400]) await touch('touchMove', y)
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
+
   /** Taps a button that opens the file chooser, and selects a picture. */
   async upload(button: Locator) {
     const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), button.click()])

@@ -22,15 +22,6 @@ const card = (app: App, text: string) =>
   app.top.locator('article, .list-row > section').filter({ hasText: text })
 const loadingMask = (page: Page) => page.locator('.loading-mask')
 
-async function pullDown(page: Page) {
-  const client = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
-    client.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180, y }] })
-  await touch('touchStart', 200)
-  for (const y of [230, 300, 400]) await touch('touchMove', y)
-  await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-}
-
 /** Restarts the app in the same world, logged in as the landlord or the resident. */
 const restartAs = (app: App, side: Side, address: string) =>
   app.restart(address, side === 'owner' ? '13800000001' : '13800000004', side)
@@ -427,13 +418,13 @@ test("a meter's page notices a swap whose response was lost", async ({ app, page
   await app.says(/您确定要删除水表/)
 })
 
-test('pulling down reloads both device lists of a room, and shows why one failed', async ({ app, page }) => {
+test('pulling down reloads both device lists of a room, and shows why one failed', async ({ app }) => {
   await app.mockReply('hardware.getElectricMeterList', { data: { list: [] } })
   await app.mockReply('watermeterhe.getWaterMeterList', { data: null })
   await app.start(ROOM, '13800000001', 'owner')
   await expect(app.top.getByText('暂无数据...')).toBeVisible()
   await app.mockReply('hardware.getElectricMeterList', { code: 500, msg: '电表出错' })
-  await pullDown(page)
+  await app.pullDown()
   await expect(card(app, '智能水表')).toBeVisible()
   await expect(app.top.getByRole('alert')).toContainText('电表出错')
 })

@@ -130,3 +130,20 @@ test('a form scrolls to the field that its message names, and a dialog takes the
   await page.keyboard.press('Enter')
   await expect(question).toBeVisible()
 })
+
+test('a sheet that opens while the page refreshes stands at the foot of the screen', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/guardbox/guard_list', '13800000001', 'owner')
+  await expect(app.top.locator('.list-row').first()).toBeVisible()
+  const release = await app.hold(/entranceGuard\/list/)
+  await app.pullDown()
+  await expect(app.top.locator('.van-pull-refresh__head')).toContainText('加载中')
+  await app.tap('添加门禁')
+  const bottom = () =>
+    app.top.locator('.van-popup--bottom').evaluate((sheet) => sheet.getBoundingClientRect().bottom)
+  // Less than the 8 s after which the list sends a second request.
+  await expect.poll(bottom, { timeout: 5000 }).toBe(page.viewportSize()!.height)
+  await release()
+})
