@@ -1,5 +1,16 @@
 import { expect, test } from 'vitest'
-import { depositFor, hasCustomDeposit } from './payCycle'
+import { depositFor, hasCustomDeposit, pickedPair } from './payCycle'
+
+test.each([
+  [1, 0, [1, 0]],
+  ['3', '', ['3', '']],
+  [0, 0, ['', '']],
+  ['', 0, ['', '']],
+  [0, -1, ['', -1]],
+  [null, '2', ['', '2']],
+])('the stored codes %j and %j are picked as %j', (first, second, picked) => {
+  expect(pickedPair(first, second)).toEqual(picked)
+})
 
 test.each([
   ['', '1500', ''],

@@ -25,11 +25,11 @@ export const payCycleColumns = [
   ],
 ]
 
-/** The stored codes for a picker with two columns. If both are missing or 0, nothing was picked, and both are empty. */
+/** The stored codes for a picker with two columns, or empty texts. A 0 counts only in the second, beside a set first. */
 export function pickedPair(first: Maybe<Code>, second: Maybe<Code>): [Code, Code] {
-  const isSet = [first, second].some((code) => !isNothing(code) && !isSame(code, 0))
-  const codeOf = (code: Maybe<Code>) => (!isSet || isNothing(code) ? '' : code!)
-  return [codeOf(first), codeOf(second)]
+  const hasFirst = !isNothing(first) && !isSame(first, 0)
+  const hasSecond = !isNothing(second) && (hasFirst || !isSame(second, 0))
+  return [hasFirst ? first! : '', hasSecond ? second! : '']
 }
 
 /** A pay cycle as text, such as 付三押二, or with digits if the picker doesn't offer it, such as 付6押4. */
