@@ -36,7 +36,7 @@ export type Outcome = 'paid' | 'presented' | 'refused' | 'unusable' | 'lost' | '
 interface Options {
   /** What is paid, as the messages call it: 账单, 预存, 订单. */
   subject: string
-  /** Milliseconds until `onPaid`: if the first reply says that it is paid, and after a check. */
+  /** Milliseconds until `onPaid`: `atOnce` if the first reply already says paid, `checked` after a later check. */
   delays: [atOnce: number, checked: number]
   /** Emitted before `onPaid`, and whenever a payment may have arrived unnoticed. */
   events?: readonly EventName[]

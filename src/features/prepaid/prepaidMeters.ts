@@ -5,42 +5,50 @@ import type { Id } from '@/values/id'
 /** The endpoints, pages and events of prepaid electric and water meters. Their texts are in `meterKinds`. */
 export const prepaidMeters = {
   electric: {
-    list: $api.hardware.getElectricMeterList,
-    create: $api.hardware.electricMeterInfo,
-    setPrice: $api.hardware.eleMeterPrice,
-    recharge: $api.hardware.eleMeterRecharge,
-    refund: $api.hardware.eleMeterRefund,
-    shareUrl: $api.hardware.eleShareUrl,
-
-    addPage: 'pages/yfprepaid_he/electric_he/add_elecmnt',
-    balancePage: 'pages/yfprepaid_he/electric_he/yc_presto',
-    logPage: 'pages/yfprepaid_he/electric_he/ycelec_log',
+    api: {
+      list: $api.hardware.getElectricMeterList,
+      create: $api.hardware.electricMeterInfo,
+      setPrice: $api.hardware.eleMeterPrice,
+      recharge: $api.hardware.eleMeterRecharge,
+      refund: $api.hardware.eleMeterRefund,
+      shareUrl: $api.hardware.eleShareUrl,
+    },
+    pages: {
+      add: 'pages/yfprepaid_he/electric_he/add_elecmnt',
+      balance: 'pages/yfprepaid_he/electric_he/yc_presto',
+      log: 'pages/yfprepaid_he/electric_he/ycelec_log',
+    },
     openMeter: (electric_meter_id: Id, device_no: string, go = openPage) =>
       go('pages/smartyjbox/electricitylog', { electric_meter_id, device_no }),
     addScheme: linkTo('pages/billscheme_he/electrme_he/add_electrme', { lrhtflg: 5 }),
-
-    added: 'addyufdbb_jt',
-    balanceChanged: 'yffourgycun_jt',
-    schemeAdded: 'bjddjj_jt_5',
+    events: {
+      added: 'addyufdbb_jt',
+      balanceChanged: 'yffourgycun_jt',
+      schemeAdded: 'bjddjj_jt_5',
+    },
   },
   water: {
-    list: $api.watermeterhe.getWaterMeterList,
-    create: $api.watermeterhe.addWaterMeter,
-    setPrice: $api.watermeterhe.waterMeterPrice,
-    recharge: $api.watermeterhe.waterMeterRecharge,
-    refund: $api.watermeterhe.waterMeterRefund,
-    shareUrl: $api.watermeterhe.watShareUrl,
-
-    addPage: 'pages/yfprepaid_he/waterm_he/add_waterm',
-    balancePage: 'pages/yfprepaid_he/waterm_he/ycsb_presto',
-    logPage: 'pages/yfprepaid_he/waterm_he/ycsbelec_log',
+    api: {
+      list: $api.watermeterhe.getWaterMeterList,
+      create: $api.watermeterhe.addWaterMeter,
+      setPrice: $api.watermeterhe.waterMeterPrice,
+      recharge: $api.watermeterhe.waterMeterRecharge,
+      refund: $api.watermeterhe.waterMeterRefund,
+      shareUrl: $api.watermeterhe.watShareUrl,
+    },
+    pages: {
+      add: 'pages/yfprepaid_he/waterm_he/add_waterm',
+      balance: 'pages/yfprepaid_he/waterm_he/ycsb_presto',
+      log: 'pages/yfprepaid_he/waterm_he/ycsbelec_log',
+    },
     openMeter: (water_meter_id: Id, device_no: string, go = openPage) =>
       go('pages/smartyjbox/watermeterhe/waterlog', { water_meter_id, device_no }),
     addScheme: linkTo('pages/billscheme_he/waterme_he/add_waterme'),
-
-    added: 'addshuibycu_jt',
-    balanceChanged: 'yffoshuibcun_jt',
-    schemeAdded: 'shuihiaaddjj_jt',
+    events: {
+      added: 'addshuibycu_jt',
+      balanceChanged: 'yffoshuibcun_jt',
+      schemeAdded: 'shuihiaaddjj_jt',
+    },
   },
 } as const
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { canPrestore, canRefund, monthUse } from './roomDevice'
+import { canTopUp, canRefund, monthUse } from './roomDevice'
 
 test.each([
   ['1', '1', '0.00', true, true],
@@ -8,9 +8,9 @@ test.each([
   ['2', '1', null, false, false],
 ])(
   'refund and top-up with lease status %s, device status %s and balance %s',
-  (contract_status, device_status, balance, refund, prestore) => {
+  (contract_status, device_status, balance, refund, topUp) => {
     const device = { id: 1, contract_status, device_status, balance }
-    expect([canRefund(device), canPrestore(device)]).toEqual([refund, prestore])
+    expect([canRefund(device), canTopUp(device)]).toEqual([refund, topUp])
   },
 )
 

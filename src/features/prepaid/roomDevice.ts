@@ -37,7 +37,7 @@ export const hasLeaseEnded = ({ contract_status }: RoomDeviceRecord) => isSame(c
 
 /** After the lease or for a removed device, a positive balance can only be refunded, and a debt only be paid. */
 export const canRefund = (device: RoomDeviceRecord) => isActive(device) || toBig(device.balance).gt(0)
-export const canPrestore = (device: RoomDeviceRecord) => isActive(device) || toBig(device.balance).lt(0)
+export const canTopUp = (device: RoomDeviceRecord) => isActive(device) || toBig(device.balance).lt(0)
 
 export const monthUse = ({ start_read, end_read }: HomeDeviceRecord) =>
   [start_read, end_read].some((reading) => Number.isNaN(parseFloat(String(reading))))

@@ -2,7 +2,7 @@ import { nextTick } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { $https } from '@/services/https'
 import { mountTestPage } from '@/testing/page'
-import PrestorePage from './prestoreyuc.vue'
+import TopUpPage from './prestoreyuc.vue'
 
 /** A payment waits at most this long for the current debt, in milliseconds. */
 const TIMEOUT = 10_000
@@ -38,7 +38,7 @@ async function walk(seed: number) {
   }) as never
 
   const query = { room_device_id: 7, device_no: 'E7', device_type: 1, balance: '-30' }
-  const { root, close } = mountTestPage(PrestorePage, query)
+  const { root, close } = mountTestPage(TopUpPage, query)
   await nextTick()
 
   for (let count = 0; count < 12; count++) {
