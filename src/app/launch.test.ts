@@ -46,9 +46,9 @@ test.each<[string, VerificationState, Side, RouteName, Side]>([
   [TOKEN, 2, 'owner', HOME, 'owner'],
   [TOKEN, '2', 'tenant', HOME, 'tenant'],
   [TOKEN, 2, undefined, choice, undefined],
-])('start with token "%s", verdict %s, side %s: %s as %s', (token, verdict, side, route, after) => {
+])('start with token "%s", verdict %s, identity %s: %s as %s', (token, verdict, identity, route, after) => {
   session.start(token, userWith(verdict))
-  if (side) session.identity = side
+  if (identity) session.identity = identity
   launch()
   expect(outcome()).toEqual([route, after])
 })
@@ -56,13 +56,13 @@ test.each<[string, VerificationState, Side, RouteName, Side]>([
 test.each<[Side, RouteName]>([
   ['owner', HOME],
   [undefined, choice],
-])('if the verification has passed meanwhile, side %s starts at %s', async (side, route) => {
+])('if the verification has passed meanwhile, identity %s starts at %s', async (identity, route) => {
   getUserInfo.mockResolvedValue({ code: 200, msg: '', data: userWith('2') })
   session.start(TOKEN, userWith(1))
-  session.identity = side
+  session.identity = identity
   launch()
   expect(outcome()).toEqual([HOME, 'tenant'])
-  await vi.waitFor(() => expect(outcome()).toEqual([route, side]))
+  await vi.waitFor(() => expect(outcome()).toEqual([route, identity]))
 })
 
 test.each<[VerificationState, Side, RouteName, Side]>([
@@ -72,14 +72,14 @@ test.each<[VerificationState, Side, RouteName, Side]>([
   [0, undefined, HOME, 'tenant'],
   ['3', 'owner', HOME, 'tenant'],
   [undefined, 'owner', HOME, 'tenant'],
-])('login with verdict %s, side %s: %s as %s', (verdict, side, route, after) => {
-  if (side) session.identity = side
+])('login with verdict %s, identity %s: %s as %s', (verdict, identity, route, after) => {
+  if (identity) session.identity = identity
   launch()
   enterApp({ token: TOKEN, userInfo: userWith(verdict) })
   expect([...outcome(), session.token]).toEqual([route, after, TOKEN])
 })
 
-test('after a login the second tab shows the text for the chosen side at once', () => {
+test('after a login the second tab shows the text for the chosen identity at once', () => {
   enterApp({ token: TOKEN, userInfo: userWith(0) })
   expect(tabItems[1]?.text).toBe('门锁')
 })
@@ -109,7 +109,7 @@ test('a deep link is shown in a question and opened only after a confirmation', 
   expect([topPage.value?.query, messages.question.value]).toEqual([{ q: links[1] }, undefined])
 })
 
-test('if the login has expired, a deep link is asked about after the login and the choice of a side', async () => {
+test('if the login has expired, a deep link is asked about after the login and the choice of an identity', async () => {
   session.start(TOKEN, userWith(2))
   launch()
   getUserInfo.mockImplementation(async () => {

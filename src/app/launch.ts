@@ -25,8 +25,8 @@ export function launch(route: RouteName = HOME, query?: Query) {
 }
 
 /**
- * Only verified users may start as a landlord or choose a side. The stored record may be older than the verification,
- * so it is reloaded.
+ * Only verified users may start as a landlord or choose an identity. The stored user may be older than the
+ * verification, so it is reloaded.
  */
 async function checkIdentity() {
   const { identity } = session
@@ -50,10 +50,10 @@ export async function followLink(url: string) {
   const values = Object.entries(link?.query ?? {})
     .flatMap(([key, value]) => (key === 'type' ? [] : value))
     .join('&')
-  // The question shows all values of the link, since the service reads them all. Links with long texts or unusual
-  // characters are ignored: they could talk the user into it.
+  // The question shows every value that can name a device, so all but `type`. Links with long texts or unusual
+  // characters are ignored: such a text could persuade the user to agree.
   if (!link || !/^[\w:/?=&.%~#-]{1,120}$/.test(values)) return
-  // The question waits until the user has logged in and chosen a side. Only a request shows whether a stored token is
+  // The question waits until the user has logged in and chosen an identity. Only a request shows whether a stored token is
   // still valid.
   if (isLoggedIn()) await $https.tryGet($api.user.getUserInfo, {}, 5000)
   if (!isLoggedIn()) offerLogin()

@@ -1,6 +1,6 @@
 import type { PageOptions } from '@/framework/stack'
 
-/** Every screen of the app, with what sets its window apart from the `defaults` in `setup.ts`. */
+/** Every screen of the app, with the options that differ from the `defaults` in `setup.ts`. */
 export const pages = {
   'pages/index/index': {
     title: '首页',

@@ -3,7 +3,7 @@ import { downloadToPhone, makeCacheFolder, removeCacheFolder } from './files'
 import { isPhone } from './platform'
 
 const FOLDER = 'documents'
-/** Any other ending is saved as a PDF, so that the viewer never installs a package. */
+/** A file with any other ending is saved as a PDF, so that opening it never installs an app. */
 const ENDING = /\.(docx?|xlsx?|pptx?|txt|jpe?g|png|gif|webp|bmp)$/
 let isDownloading = false
 

@@ -107,7 +107,7 @@ test('a photo taken with the camera leaves no file on the phone', async () => {
   expect(plugin.getPhoto).toHaveBeenCalledWith(expect.objectContaining({ resultType: 'base64' }))
 })
 
-test('a shared picture stays only until the next one, or until it is forgotten', async () => {
+test('a shared picture stays only until the next one, or until it is deleted', async () => {
   files.push('CACHE/update.apk')
   expect(await shareImage(image, '门禁')).toBe(true)
   await shareImage(image, '账单')

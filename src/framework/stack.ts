@@ -38,8 +38,8 @@ export interface Page {
   /** The opener's parameters. Numbers and booleans are strings, as in a URL. */
   readonly query: Record<string, unknown>
   title: string
-  /** The page is done and will close by itself. It takes no more taps, except for "back". */
-  isClosing?: boolean
+  /** A form has been sent, and the page is about to close or to go on. Until then it takes no taps, except for "back". */
+  isFinishing?: boolean
   /** The scrolling element, once mounted. */
   scroller?: HTMLElement
   /** The scroll position from when another page covered this one. */

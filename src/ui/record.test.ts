@@ -56,7 +56,7 @@ test('if `onLoaded` throws, the load has failed', async () => {
 })
 
 test.each([[null], [''], [[]]])(
-  '%j counts as no record, unless `emptyValue` is given, and as an empty list',
+  'for %j, `useRecord` has no data unless `emptyValue` is given, and `useRows` has an empty list',
   async (data) => {
     serviceAnswers(good(data), good(data), good(data))
     const manual = true
@@ -71,15 +71,19 @@ test.each([[null], [''], [[]]])(
 )
 
 test.each([
-  ['until a short one', [good({ list: [1, 2] }), good({ list: [3] })], [1, 2, 3]],
   [
-    'also where the server has a smaller limit',
+    'loads pages until one is shorter than the limit',
+    [good({ list: [1, 2] }), good({ list: [3] })],
+    [1, 2, 3],
+  ],
+  [
+    'goes on after a short page if `count` promises more rows',
     [good({ list: [1], count: 2 }), good({ list: [2], count: 2 })],
     [1, 2],
   ],
-  ['once where the server has no pages', [good([1, 2]), good([1, 2])], [1, 2]],
-  ['or not at all', [good({ list: [1, 2] }), refused], undefined],
-])('`useRows` loads all pages, %s', async (_, answers, rows) => {
+  ['stops if the service repeats a page', [good([1, 2]), good([1, 2])], [1, 2]],
+  ['fails if one page fails', [good({ list: [1, 2] }), refused], undefined],
+])('`useRows` %s', async (_, answers, rows) => {
   serviceAnswers(...answers)
   const { result } = runOnTestPage(() => useRows(path, { manual: true, limit: 2 }))
   await result.reload()

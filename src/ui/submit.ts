@@ -83,12 +83,12 @@ export function useSubmit() {
       }
       isAccepted = true
       toast(submission.success ?? reply.msg, { icon: 'success' })
-      page.isClosing = !!submission.onFinished
+      page.isFinishing = !!submission.onFinished
       if (submission.eventsAtOnce) emitAppEvent(events)
       const finish = () => {
         busy.value = false
         if (!submission.eventsAtOnce) emitAppEvent(events)
-        page.isClosing = false
+        page.isFinishing = false
       }
       afterDelay(delay, () => submission.onFinished?.(reply.data), finish)
       if (!isClosed) submission.onSuccess?.(reply.data)

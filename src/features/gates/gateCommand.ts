@@ -27,13 +27,16 @@ export interface GateCommand {
    * For an accepted start request without a result to poll: `done` counts as carried out, `accepted` only shows a success
    * message.
    */
-  treatUnstartedAs?: 'done' | 'accepted'
+  treatNotPollableAs?: 'done' | 'accepted'
   /** A restarting terminal can't respond, so the service reports a failure although it worked. */
   treatFailureAsDone?: boolean
   events?: readonly EventName[]
 }
 
-const personCommand = { treatUnstartedAs: 'done', events: ['addguarduser_j'] } satisfies Partial<GateCommand>
+const personCommand = {
+  treatNotPollableAs: 'done',
+  events: ['addguarduser_j'],
+} satisfies Partial<GateCommand>
 
 export const gateCommands = {
   restart: {
@@ -53,12 +56,12 @@ export const gateCommands = {
     notice: '设置中，请等待···',
     doneText: '设置成功',
     failedText: '设置失败',
-    treatUnstartedAs: 'accepted',
+    treatNotPollableAs: 'accepted',
   },
   saveConfig: {
     doneText: '设置成功',
     failedText: '设置失败',
-    treatUnstartedAs: 'accepted',
+    treatNotPollableAs: 'accepted',
     events: ['guardxiugpezhi_j'],
   },
   clearPersons: {
@@ -66,7 +69,7 @@ export const gateCommands = {
     tone: 'danger',
     doneText: '清空成功',
     failedText: '清空失败',
-    treatUnstartedAs: 'done',
+    treatNotPollableAs: 'done',
   },
   addPerson: { ...personCommand, doneText: '添加成功', failedText: '添加失败' },
   editPerson: { ...personCommand, doneText: '编辑成功', failedText: '编辑失败' },
@@ -87,7 +90,7 @@ export function describeOutcome(command: GateCommand, { status, msg }: Outcome<u
   if (status === 'failed' || status === 'pollRefused') return { text: command.failedText }
   if (status === 'refused') return { text: msg || command.failedText }
   if (status === 'notPollable')
-    return { text: msg, isGood: !!command.treatUnstartedAs, isDone: command.treatUnstartedAs === 'done' }
+    return { text: msg, isGood: !!command.treatNotPollableAs, isDone: command.treatNotPollableAs === 'done' }
   return { text: status === 'timeout' ? TIMEOUT_TEXT : undefined }
 }
 

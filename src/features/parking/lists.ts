@@ -31,13 +31,13 @@ export function useOwnedList<T extends object, Q extends object = object>(
 export function useLotChoices<T extends { id: Id }>(
   path: Path<'GET'>,
   parking_id: string | undefined,
-  labelField: keyof T,
+  nameField: keyof T,
   emptyLabel: string,
 ) {
   const rows = useRows<T>(() => pathFor(path, { parking_id }), { query: () => ({ parking_id }), limit: 115 })
   const choices = mapAsyncData(rows, (all): Option[] =>
     all.length
-      ? all.map((row) => ({ value: row.id, label: textOf(row[labelField]) }))
+      ? all.map((row) => ({ value: row.id, label: textOf(row[nameField]) }))
       : [{ value: '', label: emptyLabel }],
   )
   return { rows, choices }
