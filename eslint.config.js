@@ -3,7 +3,13 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
 import { boundaries } from './scripts/boundaries.js'
-import { newerMethods, newerGlobals, newerProperties, newerStyles, plainText } from './scripts/newer.js'
+import {
+  unsupportedMethods,
+  unsupportedGlobals,
+  unsupportedProperties,
+  unsupportedStyles,
+  plainText,
+} from './scripts/unsupported.js'
 
 /** Forbids `status === 1`, which is false if the service sends "1". */
 const strictCodeComparison = {
@@ -46,16 +52,16 @@ export default ts.config(
     files: ['src/**/*.{ts,vue}'],
     ignores: ['**/*.test.ts', 'src/testing/**'],
     rules: {
-      'no-restricted-properties': ['error', ...newerProperties],
-      'no-restricted-globals': ['error', ...newerGlobals],
-      'no-restricted-syntax': ['error', strictCodeComparison, newerMethods],
-      'vue/no-restricted-syntax': ['error', strictCodeComparison, newerMethods],
+      'no-restricted-properties': ['error', ...unsupportedProperties],
+      'no-restricted-globals': ['error', ...unsupportedGlobals],
+      'no-restricted-syntax': ['error', strictCodeComparison, unsupportedMethods],
+      'vue/no-restricted-syntax': ['error', strictCodeComparison, unsupportedMethods],
     },
   },
   { files: ['src/**/*.css'], languageOptions: { parser: plainText } },
   {
     files: ['src/**/*.{css,vue}'],
-    plugins: { oldest: { rules: { styles: newerStyles } } },
+    plugins: { oldest: { rules: { styles: unsupportedStyles } } },
     rules: { 'oldest/styles': 'error' },
   },
   {

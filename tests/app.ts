@@ -187,12 +187,12 @@ export class App {
 
   /** Pulls the page down to refresh it. */
   async pullDown() {
-    const screen = await this.page.context().newCDPSession(this.page)
+    const client = await this.page.context().newCDPSession(this.page)
     const touch = (type: 'touchStart' | 'touchMove', y: number) =>
-      screen.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180, y }] })
+      client.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180, y }] })
     await touch('touchStart', 200)
     for (const y of [230, 300, 400]) await touch('touchMove', y)
-    await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   }
 
   /** Taps a button that opens the file chooser, and selects a picture. */

@@ -138,7 +138,7 @@ test('a login can be sent again without a question after a lost or empty respons
   await expect(app.title).toHaveText('身份选择')
 })
 
-test('neither the login nor the first choice of a side has a home button', async ({ app, page }) => {
+test('neither the login nor the first choice of an identity has a home button', async ({ app, page }) => {
   const home = app.top.locator('.title-bar button')
   await app.start('', '13800000001')
   await expect(app.title).toHaveText('身份选择')

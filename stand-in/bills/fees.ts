@@ -28,7 +28,7 @@ export function energyTerms(world: World, contract: Contract) {
 }
 
 /** Anything but a number above 0 becomes 0. */
-const positive = (value: unknown) => Math.max(0, parseFloat(String(value)) || 0)
+const atLeastZero = (value: unknown) => Math.max(0, parseFloat(String(value)) || 0)
 
 /** Rounds to 0.01 yuan. Halves are rounded up, even if their binary fraction is slightly too small. */
 export const toFen = (amount: number) => round(amount + Math.sign(amount) * 1e-8)
@@ -36,13 +36,16 @@ export const toFen = (amount: number) => round(amount + Math.sign(amount) * 1e-8
 export const bandsOf = (row: MeterCharge) => (Number(row.electricity_mode) === 2 ? touBands : [''])
 
 const cost = (row: MeterCharge, price: string) =>
-  bandsOf(row).reduce((all, band) => all + positive(row[`use_num${band}`]) * positive(row[price + band]), 0)
+  bandsOf(row).reduce(
+    (all, band) => all + atLeastZero(row[`use_num${band}`]) * atLeastZero(row[price + band]),
+    0,
+  )
 
 const serviceCost = (row: MeterCharge) => (row.service_fee_name ? cost(row, 'service_price') : 0)
 
 export const waterCost = (row: MeterCharge) => toFen(cost(row, 'price'))
 
-const totalFee = (fees: Fee[]) => toFen(fees.reduce((all, fee) => all + positive(fee.fee_amount), 0))
+const totalFee = (fees: Fee[]) => toFen(fees.reduce((all, fee) => all + atLeastZero(fee.fee_amount), 0))
 
 /** A bill's fees by kind. An electricity row is rounded only once, so that its two fees add up to the form's total. */
 export function feesOf(bill: Bill) {
@@ -57,7 +60,7 @@ export function feesOf(bill: Bill) {
     electricity_service_fee: service,
     water_fee: sum(bill.water_fee_list.map(waterCost)),
     hot_water_fee: hotWater
-      ? toFen(positive(hotWater.hot_water_fee_usage) * positive(hotWater.hot_water_price))
+      ? toFen(atLeastZero(hotWater.hot_water_fee_usage) * atLeastZero(hotWater.hot_water_price))
       : 0,
     electricity_shared_fee: bill.electricity_shared_fee ?? 0,
     water_shared_fee: bill.water_shared_fee ?? 0,

@@ -47,11 +47,12 @@ export function addVisitorCodes(world: World) {
     addCode(world, gate, owner, -90, 275, { ...regular, name: '保洁刘阿姨' })
   }
 
-  const resident = 3
+  // The user 13800000003, who lives in both buildings.
+  const residentId = 3
   for (const gate of entrances.filter(({ name }) => /^(A座|2栋)/.test(name))) {
     const visit = { use_num: 1, use_time: `${addDays(today(), -6)} 18:40:12` }
-    addCode(world, gate, resident, -6, -6, { ...visit, name: '周欣悦' })
-    addCode(world, gate, resident, -2, 5, { name: '搬家公司', invalid_msg: '改期了' })
-    addCode(world, gate, resident, 0, 2, { name: '妈妈' })
+    addCode(world, gate, residentId, -6, -6, { ...visit, name: '周欣悦' })
+    addCode(world, gate, residentId, -2, 5, { name: '搬家公司', invalid_msg: '改期了' })
+    addCode(world, gate, residentId, 0, 2, { name: '妈妈' })
   }
 }

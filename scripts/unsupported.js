@@ -8,22 +8,22 @@ const statics =
   'AbortSignal.timeout AbortSignal.any URL.canParse URL.parse Intl.Segmenter'
 const globals = 'structuredClone WeakRef FinalizationRegistry AggregateError reportError'
 
-export const newerProperties = statics
+export const unsupportedProperties = statics
   .split(' ')
   .map((name) => ({ object: name.split('.')[0], property: name.split('.')[1], message }))
 
-export const newerMethods = {
+export const unsupportedMethods = {
   selector: `CallExpression[callee.property.name=/^(at|${methods.replaceAll(' ', '|')})$/]`,
   message,
 }
 
-export const newerGlobals = globals.split(' ').map((name) => ({ name, message }))
+export const unsupportedGlobals = globals.split(' ').map((name) => ({ name, message }))
 
 const styles =
   /:(is|where|has)\(|color-mix\(|\d[dsl]v[hw]\b|(?<=^\s*|[{;]\s*)(aspect-ratio|translate|scale|rotate)\s*:/gm
 
 /** @type {import('eslint').Rule.RuleModule} */
-export const newerStyles = {
+export const unsupportedStyles = {
   create: ({ sourceCode, filename, report }) => ({
     Program() {
       const start = filename.endsWith('.css') ? 0 : sourceCode.text.search(/^<style/m)
@@ -36,7 +36,7 @@ export const newerStyles = {
   }),
 }
 
-/** A parser for CSS files. It returns an empty program, since `newerStyles` searches the plain text. */
+/** A parser for CSS files. It returns an empty program, since `unsupportedStyles` searches the plain text. */
 export const plainText = {
   meta: { name: 'plain-text' },
   parse(/** @type {string} */ text) {
