@@ -1,4 +1,4 @@
-import type { PickedTemplate } from '@/features/properties/roomTerms'
+import type { PickedTemplate } from '@/features/properties/roomForm'
 
 /** What pages tell one another. Where names differ by a number only, each has its own listeners. */
 declare module '../framework/events' {

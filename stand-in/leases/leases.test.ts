@@ -43,6 +43,7 @@ test('a lease allows only the steps that fit its status', async () => {
 
 test.each([
   ['13912345678', { status: '2', end_remark: '', pdf_url: expect.stringContaining('.pdf') }, 1],
+  // A main tenant whose mobile number ends in 9999 declines.
   ['13912349999', { status: '1', end_remark: '住户拒绝签署', pdf_url: '' }, 0],
 ])('an electronic lease waits until the tenant %s has signed or declined', async (mobile, outcome, bills) => {
   const { request, id } = await newLease(1, mobile)

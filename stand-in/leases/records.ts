@@ -92,12 +92,12 @@ declare module '../world' {
     contracts: Contract[]
     billTemplates: BillTemplate[]
     /** The default settings for bills and energy, by property id. */
-    energyDefaults: Map<number, object>
+    billingDefaults: Map<number, object>
   }
 }
 
 export const records = () => ({
   contracts: [],
   billTemplates: [],
-  energyDefaults: new Map<number, object>(),
+  billingDefaults: new Map<number, object>(),
 })

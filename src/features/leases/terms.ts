@@ -1,6 +1,6 @@
 // The terms of a lease or a bill template, as their forms send them.
 import type { FeeEntry } from '@/features/charges/charge'
-import { pickedPair } from '@/features/properties/payCycle'
+import { pickerValues } from '@/features/properties/payCycle'
 import { fillForm, isNothing, joined, type Code, type Figure } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isEmptyFigure } from '@/values/money'
@@ -50,7 +50,7 @@ export type Utility = (typeof utilities)[number]
 export function loadedTerms<F extends Terms>(blank: F, record: object) {
   const terms: Terms = fillForm(blank, record)
   for (const { field } of utilities) if (isEmptyFigure(terms[field])) terms[field] = ''
-  const [pay_method_f, pay_method_y] = pickedPair(terms.pay_method_f, terms.pay_method_y)
+  const [pay_method_f, pay_method_y] = pickerValues(terms.pay_method_f, terms.pay_method_y)
   return Object.assign(terms, { pay_method_f, pay_method_y }) as F
 }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { depositFor, hasCustomDeposit, pickedPair } from './payCycle'
+import { depositFor, hasCustomDeposit, pickerValues } from './payCycle'
 
 test.each([
   [1, 0, [1, 0]],
@@ -8,8 +8,8 @@ test.each([
   ['', 0, ['', '']],
   [0, -1, ['', -1]],
   [null, '2', ['', '2']],
-])('the stored codes %j and %j are picked as %j', (first, second, picked) => {
-  expect(pickedPair(first, second)).toEqual(picked)
+])('the stored codes %j and %j select %j in the picker', (first, second, picked) => {
+  expect(pickerValues(first, second)).toEqual(picked)
 })
 
 test.each([

@@ -25,8 +25,11 @@ export const payCycleColumns = [
   ],
 ]
 
-/** The stored codes for a picker with two columns, or empty texts. A 0 counts only in the second, beside a set first. */
-export function pickedPair(first: Maybe<Code>, second: Maybe<Code>): [Code, Code] {
+/**
+ * Two stored codes as the values of a picker with two columns. A missing code becomes an empty text, and so does a 0,
+ * except in the second column if the first has a value.
+ */
+export function pickerValues(first: Maybe<Code>, second: Maybe<Code>): [Code, Code] {
   const hasFirst = !isNothing(first) && !isSame(first, 0)
   const hasSecond = !isNothing(second) && (hasFirst || !isSame(second, 0))
   return [hasFirst ? first! : '', hasSecond ? second! : '']

@@ -1,4 +1,4 @@
-import type { PickedTemplate } from './roomTerms'
+import type { PickedTemplate } from './roomForm'
 
 /** A floor of the form that adds many rooms at once. */
 export interface FloorRow {

@@ -14,13 +14,13 @@ const defaults = {
 }
 
 export const energy: Handlers<'property'> = {
-  getPropertyEnergyInfo: (call) => call.world.energyDefaults.get(ownProperty(call).id) ?? defaults,
+  getPropertyEnergyInfo: (call) => call.world.billingDefaults.get(ownProperty(call).id) ?? defaults,
 
   editPropertyEnergyInfo(call) {
     const { id } = ownProperty(call)
     const amounts = Object.entries(call.data).filter(([field]) => /price|service_fee(_.)?$/.test(field))
     if (amounts.some(([, amount]) => !(Number(amount) >= 0))) refuse('请输入正确的单价')
-    call.world.energyDefaults.set(id, call.data)
+    call.world.billingDefaults.set(id, call.data)
     return done('保存成功')
   },
 }

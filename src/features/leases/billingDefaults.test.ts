@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { electricityFormOf, electricityLines, energyDefaultsOf } from './energyDefaults'
+import { electricityFormOf, electricityLines, billingDefaultsOf } from './billingDefaults'
 
 const bands = (field: string, ...rates: string[]) =>
   Object.fromEntries([...'jfpg'].map((letter, index) => [`${field}_${letter}`, rates[index]]))
@@ -12,17 +12,17 @@ test.each([
   [banded, '尖：1.2元/度 峰：1元/度 平：0.8元/度 谷：0.5元/度', false],
   [{ ...banded, ...fees }, '尖：1.30元/度 峰：1.10元/度 平：0.90元/度 谷：0.60元/度', true],
 ])('%j is shown as %s', (record, lines, hasFee) => {
-  const form = energyDefaultsOf(record)
+  const form = billingDefaultsOf(record)
   expect(electricityLines(form).join(' ')).toBe(lines)
   expect(electricityFormOf(form).pfjsflg_2).toBe(hasFee)
 })
 
 test.each([{}, { electricity_mode: null }, { electricity_mode: 0 }])('%j has a single rate', (record) =>
-  expect(energyDefaultsOf(record).electricity_mode).toBe(1),
+  expect(billingDefaultsOf(record).electricity_mode).toBe(1),
 )
 
 test('a rent increase or late fee of 0 counts as none', () => {
-  const form = energyDefaultsOf({
+  const form = billingDefaultsOf({
     increase_year: 2,
     increase_rate: '0.00',
     overdue_fine: 0,

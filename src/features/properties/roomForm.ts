@@ -1,6 +1,6 @@
 import { isNothing, joined, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import { depositFor, pickedPair, type PayCycle } from './payCycle'
+import { depositFor, pickerValues, type PayCycle } from './payCycle'
 import type { RoomRecord } from './room'
 
 export interface Facility {
@@ -15,7 +15,7 @@ export interface FacilityChoice {
   name: string[]
 }
 
-interface Terms extends PayCycle {
+interface RoomFields extends PayCycle {
   room_num: Code
   hall_num: Code
   room_rent: Figure
@@ -26,20 +26,20 @@ interface Terms extends PayCycle {
   picture: string[]
 }
 
-type StoredTerms = { [Field in keyof Terms]?: Maybe<Terms[Field]> }
+type StoredFields = { [Field in keyof RoomFields]?: Maybe<RoomFields[Field]> }
 
 /** The data of the form rows that rooms and room templates share. */
-export interface RoomTerms extends Terms {
+export interface RoomForm extends RoomFields {
   facilities: FacilityChoice
 }
 
-export interface RoomDetail extends RoomRecord, StoredTerms {
+export interface RoomDetail extends RoomRecord, StoredFields {
   room_type?: Maybe<string>
   room_direction_text?: Maybe<string>
   facilities_info?: Maybe<Facility[]>
 }
 
-export interface RoomTemplate extends StoredTerms {
+export interface RoomTemplate extends StoredFields {
   id: Id
   template_name: string
   room_type?: Maybe<string>
@@ -64,20 +64,20 @@ const counts = (first: number, unit: string) =>
   }))
 export const layoutColumns = [counts(1, '室'), counts(0, '厅')]
 
-export const layoutText = ({ room_num, hall_num }: RoomTerms) =>
+export const layoutText = ({ room_num, hall_num }: RoomForm) =>
   joined('', !isNothing(room_num) && `${room_num}室`, !isNothing(hall_num) && `${hall_num}厅`)
 
 const valueOrEmpty = (value: Maybe<Code>) => (isNothing(value) ? '' : value!)
 
 /** The deposit as entered; empty if it is computed from the rent. */
-const enteredDeposit = (terms: Terms) => (depositFor(terms, terms.room_rent) ? '' : terms.room_deposit)
+const enteredDeposit = (form: RoomFields) => (depositFor(form, form.room_rent) ? '' : form.room_deposit)
 
-/** The terms of a stored room or template, or those of a new one. */
-export function termsOf(stored: StoredRoom = {}): RoomTerms {
+/** The form of a stored room or template, or of a new one. */
+export function roomFormOf(stored: StoredRoom = {}): RoomForm {
   const facilities = rowsOf(stored.facilities_info)
-  const [room_num, hall_num] = pickedPair(stored.room_num, stored.hall_num)
-  const [pay_method_f, pay_method_y] = pickedPair(stored.pay_method_f, stored.pay_method_y)
-  const terms: RoomTerms = {
+  const [room_num, hall_num] = pickerValues(stored.room_num, stored.hall_num)
+  const [pay_method_f, pay_method_y] = pickerValues(stored.pay_method_f, stored.pay_method_y)
+  const form: RoomForm = {
     room_num,
     hall_num,
     pay_method_f,
@@ -92,10 +92,10 @@ export function termsOf(stored: StoredRoom = {}): RoomTerms {
       ? { id: facilities.map(({ id }) => Number(id)), name: facilities.map(({ name }) => name) }
       : { id: rowsOf(stored.facilities_id).map(Number), name: rowsOf(stored.facilities_name) },
   }
-  return { ...terms, room_deposit: enteredDeposit(terms) }
+  return { ...form, room_deposit: enteredDeposit(form) }
 }
 
-export function formToSend<T extends RoomTerms>({ facilities, ...form }: T) {
+export function formToSend<T extends RoomForm>({ facilities, ...form }: T) {
   return {
     ...form,
     facilities_id: facilities.id,

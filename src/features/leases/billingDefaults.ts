@@ -37,7 +37,7 @@ export function electricityFormOf(record: Partial<Electricity>): ElectricityForm
   }
 }
 
-export function energyDefaultsOf(record: object) {
+export function billingDefaultsOf(record: object) {
   const blank = {
     ...blankBillDays(),
     ...blankElectricity(),
