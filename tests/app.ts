@@ -156,7 +156,7 @@ export class App {
   }
 
   /** Answers the question that is asked. */
-  answer(name = '确定') {
+  answerDialog(name = '确定') {
     return this.page.locator('.van-dialog:visible').getByRole('button', { name, exact: true }).click()
   }
 

@@ -195,11 +195,11 @@ test('an offline payment is sent back, declared again, confirmed, and the bill d
   })
   for (const paper of ['收据', '发票']) {
     await app.tap(`开${paper}`)
-    await app.answer()
+    await app.answerDialog()
     await expect(app.top.getByText(`已开${paper}`)).toBeVisible()
   }
   await app.tap('删除账单')
-  await app.answer()
+  await app.answerDialog()
   await app.says('删除成功')
   await expect(page.getByText('账单不存在')).toBeHidden()
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
@@ -215,15 +215,15 @@ test('a bill is reviewed, postponed and voided, and then leaves the list of pend
   await row.click()
   for (const action of ['审核账单', '催收账单']) {
     await app.button(action).click()
-    await app.answer()
+    await app.answerDialog()
   }
   await expect(app.top.getByText('已催收')).toBeVisible()
 
   await app.tap('延期账单', '3日', '确认')
-  expect(await app.sentBy(() => app.answer(), 'postpone')).toEqual({ day: 3 })
+  expect(await app.sentBy(() => app.answerDialog(), 'postpone')).toEqual({ day: 3 })
 
   await app.tap('更多', '作废账单')
-  await app.answer()
+  await app.answerDialog()
   await app.tap('确认作废')
   await app.says('请输入作废原因')
   await app.fill({ 请输入作废原因: '金额有误' })
@@ -244,7 +244,7 @@ test('a late fee is waived only once, and outdated charges can be neither opened
   const lateFee = parseFloat(await app.top.getByLabel('已产生滞纳金').first().inputValue())
   const lateSwitch = app.top.getByRole('switch', { name: '滞纳金' })
   await lateSwitch.click()
-  await app.answer('优惠')
+  await app.answerDialog('优惠')
   await expect(total).toHaveValue((before - lateFee).toFixed(2))
 
   await charge(app, '热水费').click()
@@ -291,7 +291,7 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
     'owner',
   )
   await app.tap('合同退租', '退租结算')
-  await app.answer()
+  await app.answerDialog()
   await app.fill({ 退租原因: '工作调动' })
 
   let total = 0
@@ -332,7 +332,7 @@ test('a refund at move-out is confirmed by the landlord, and the resident has no
     'owner',
   )
   await app.tap('合同退租', '退租结算')
-  await app.answer()
+  await app.answerDialog()
   await app.tap('添加可优惠费用')
   await group(app, '优惠费用').getByPlaceholder('请输入').fill('9000')
   const due = await app.field('账单总额').inputValue()
@@ -456,7 +456,7 @@ test('a move-out bills no usage twice, and asks before usage is free', async ({ 
   await app.fill({ 初始读数: '15' })
   await app.tap('下一步', '确认')
   await app.says('水费有用量但单价为0元，确定退租结算吗？')
-  await app.answer('取消')
+  await app.answerDialog('取消')
   await charge(app, '水费').click()
   await app.fill({ 水费单价: '3' })
   await app.tap('下一步')

@@ -77,7 +77,7 @@ test('a station is added with a price rule and a port code, its fault is handled
   await app.tap('设备管理', '设备转让')
   await app.fill({ 请输入转入方名称: '周桂芳' })
   await app.tap('提交')
-  await app.answer()
+  await app.answerDialog()
   await expect(app.top).toHaveAttribute('data-page', LIST)
   await expect(app.top.locator('.list-row')).toHaveText([/澄湖1号/, /青年公寓/, /备用/])
 })
@@ -100,7 +100,7 @@ test('an edit keeps what the form does not show, and a deleted station leaves th
   await app.goBack('充电桩管理')
 
   await app.tap('备用充电桩', '设备管理', '删除电桩')
-  await app.answer()
+  await app.answerDialog()
   await expect(app.top.locator('.list-row')).toHaveText([/澄湖车棚/, /青年公寓/])
 })
 
@@ -115,7 +115,7 @@ test('going back right after a transfer also skips the page of the transferred s
   await expect(page.locator('[class*=enter-active]')).toHaveCount(0)
   await app.tap('提交')
   await app.stopClock()
-  await app.answer()
+  await app.answerDialog()
   await app.says('提交成功')
   // Long enough for the question to close, but too short for the delayed navigation.
   await page.clock.runFor(500)

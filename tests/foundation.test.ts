@@ -19,7 +19,7 @@ test('a landlord logs in and stays logged in', async ({ app, page }) => {
   await expect(app.title).toHaveText('身份选择')
 })
 
-test('the room list loads more when scrolled, keeps its place behind a room, and is filtered by state', async ({
+test('the room list loads more when scrolled, keeps its place while a room is open, and is filtered by state', async ({
   app,
   page,
 }) => {
@@ -45,7 +45,7 @@ test('a property is edited with a new picture, and the page below shows the chan
   await app.start('pages/realbox/resldata?property_id=150', '13800000001', 'owner')
   await app.tap('更多', '物业编辑')
   await page.getByLabel('删除图片').first().click()
-  await app.answer()
+  await app.answerDialog()
 
   const release = await app.hold(/uploadImageFile/)
   await app.upload(page.getByLabel('添加图片'))
@@ -75,13 +75,13 @@ test('a refused list offers a retry, a lost connection is reported, and an expir
 
   await context.setOffline(true)
   await app.tap('更多', '删除物业')
-  await app.answer()
+  await app.answerDialog()
   await app.says('网络连接失败，请检查网络后重试')
   await context.setOffline(false)
 
   await app.mockReply('property.delProperty', { code: 1004 })
   await app.tap('更多', '删除物业')
-  await app.answer()
+  await app.answerDialog()
   await expect(app.title).toHaveText('登录')
   expect(await app.stored('app_token')).toBeNull()
 })
@@ -107,7 +107,7 @@ for (const [endpoint, address, ...taps] of [
     await app.says(/删除/)
     await app.mockReply(endpoint, { data: null })
     await app.stopClock()
-    await app.answer()
+    await app.answerDialog()
     await expect(app.top.locator('.page-scroller')).toHaveCSS('pointer-events', 'none')
   })
 }

@@ -71,7 +71,7 @@ test('a landlord adds a gate, configures it, adds a person, opens the door and f
   await page.goBack()
 
   await app.tap('门禁开门')
-  await app.answer()
+  await app.answerDialog()
   await app.says('开门成功')
   await app.tap('操作记录')
   await expect(app.top.locator('.entry')).toHaveText([
@@ -155,7 +155,7 @@ test('the result of deleting a person is shown even after going back', async ({ 
     await persons.first().click()
     await app.tap('删除')
     const release = await app.hold(/queryOperateResult/)
-    await app.answer()
+    await app.answerDialog()
     await expect(page.getByText('删除中···')).toBeVisible()
     await page.goBack()
     await expect(app.title).toHaveText('人员列表')
@@ -177,14 +177,14 @@ test('a command times out after 30 seconds, and is no longer polled once its pag
   await app.mockReply('entrancemj.guarDqueryOperateResult', { data: null, times: 99 })
   const started = page.waitForResponse(/queryOperateResult/)
   await app.tap('重启设备')
-  await app.sentBy(() => app.answer(), 'entranceGuard/restart/')
+  await app.sentBy(() => app.answerDialog(), 'entranceGuard/restart/')
   await started
   await page.clock.fastForward(30_000)
   await app.says('操作超时，请重新操作！')
 
   const polled = page.waitForResponse(/queryOperateResult/)
   await app.tap('重启设备')
-  await app.answer()
+  await app.answerDialog()
   await polled
   await app.tap('门禁开门')
   await app.says(/^上一个操作尚未结束/)
@@ -204,24 +204,24 @@ test('a gate is moved to another building, and its persons are sent to the devic
 }) => {
   await openGate(app)
   await app.tap('取消门禁公共设备')
-  await app.answer()
+  await app.answerDialog()
   await app.tap('设置成公共设备')
   await app.top.getByRole('dialog').getByText('B座').click()
-  await app.answer()
+  await app.answerDialog()
   await expect(app.top.getByText('已绑定 B座')).toBeVisible()
 
   await app.tap('同步人员名单')
-  await app.answer()
+  await app.answerDialog()
   await app.says('已同步1名人员')
   await app.tap('人员列表')
   await expect(app.top.locator('.card').first()).toContainText('下发成功')
   await app.mockReply('entrancemj.guarDqueryOperateResult', { data: { status: '2' } })
   await app.tap('清空')
-  await app.answer()
+  await app.answerDialog()
   await app.says('清空失败')
   await expect(app.top.locator('.card').first()).toBeVisible()
   await app.tap('清空')
-  await app.answer()
+  await app.answerDialog()
   await expect(page.getByText('暂无人员')).toBeVisible()
 })
 
@@ -265,7 +265,7 @@ test('a landlord finds, changes and deletes a visitor code; an expired one has n
   await app.goBack('二维码信息')
   await app.tap('删除')
   await app.says('是否确认删除该二维码？请谨慎操作!')
-  await app.answer()
+  await app.answerDialog()
   await expect(app.top.getByText('暂无二维码')).toBeVisible()
 
   await changeFilter('长期有效', '全部类型')

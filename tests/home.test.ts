@@ -87,7 +87,7 @@ test('the home tab works without advertisements, and an expired login is reporte
   await app.start('', '13800000001', 'owner')
   await expect(app.button(/添加房源/)).toBeVisible()
   await app.says('你处于未登录状态，是否前往登录？')
-  await app.answer('登录')
+  await app.answerDialog('登录')
   await expect(app.title).toHaveText('登录')
 })
 
@@ -100,7 +100,7 @@ test('a resident with an expired login is asked to log in at every return', asyn
     await expect(app.top.getByRole('alert')).toContainText('点击重试')
     await page.goBack()
     await app.says('你处于未登录状态，是否前往登录？')
-    await app.answer(answer)
+    await app.answerDialog(answer)
   }
   await expect(app.title).toHaveText('登录')
 })
@@ -121,7 +121,7 @@ const scanned: { device: string; text: string; opens: string; isForeign?: true }
 for (const { device, text, opens, isForeign } of scanned) {
   test(`scanning a device ${device} opens ${opens}`, async ({ app }) => {
     await app.start(scanRoute(text), isForeign ? '13800000009' : '13800000001', 'owner')
-    await app.answer()
+    await app.answerDialog()
     await expect(app.top).toHaveAttribute('data-page', new RegExp(`${opens}$`))
     // After scanning another landlord's device, the user continues as a resident.
     expect(await app.stored('user_shenfId')).toEqual({ identityName: isForeign ? 'tenant' : 'owner' })
@@ -130,7 +130,7 @@ for (const { device, text, opens, isForeign } of scanned) {
 
 test('an unknown QR code shows a message and a button to the home tab', async ({ app }) => {
   await app.start(scanRoute('pages/user/set?code='), '13800000001', 'owner')
-  await app.answer()
+  await app.answerDialog()
   await app.says('无法识别的二维码')
   await app.tap('返回首页')
   await expect(app.top.getByText('待收总金额')).toBeVisible()
@@ -181,13 +181,13 @@ test('a link that binds a device asks first, binds it once, and keeps the pages 
   await app.tap('报修')
   await expect(app.title).toHaveText('报修列表')
   await page.goto(link)
-  await app.answer('取消')
+  await app.answerDialog('取消')
   await expect(app.title).toHaveText('报修列表')
   await page.goBack()
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')
 
   await page.goto(link)
-  await app.answer()
+  await app.answerDialog()
   await expect(app.top).toHaveAttribute('data-page', /yfdevic_data$/)
   await page.goBack()
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/index')

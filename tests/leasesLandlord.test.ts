@@ -34,7 +34,7 @@ async function inSubForm(app: App, label: string, fill?: () => Promise<unknown>)
 }
 async function pickTemplate(app: App, name: string) {
   await app.top.getByRole('heading', { name }).click()
-  await app.answer()
+  await app.answerDialog()
   await expect(app.title).toHaveText('录入合同')
 }
 
@@ -85,7 +85,7 @@ test('a vacant room is let from a template, and is vacant again when the lease h
   await expect(app.top.getByRole('tab')).toHaveCount(2)
 
   await app.tap('审核通过')
-  expect(await app.sentBy(() => app.answer())).toEqual({
+  expect(await app.sentBy(() => app.answerDialog())).toEqual({
     sign_type: 1,
     contract_file: '',
     contract_template_id: '',
@@ -109,7 +109,7 @@ test('a vacant room is let from a template, and is vacant again when the lease h
   const year = Number(lease.end_date.slice(0, 4)) + 1
   await app.tap('合同续租', '修改日期', `${year}年`)
   await sheet(app).getByRole('button', { name: '确认' }).click()
-  await app.answer('确认')
+  await app.answerDialog('确认')
   await expect(app.top).toContainText(`${lease.start_date} 至 ${year}`)
 
   await app.tap('合同退租')
@@ -146,7 +146,7 @@ test('an electronic lease goes from its approval to the signed document', async 
   await app.says('请选择企业')
   await app.field('选择企业').click()
   await app.tap('杭州澄湖物业服务部', '确认', '商铺租赁合同')
-  const approval = await app.sentBy(() => app.answer())
+  const approval = await app.sentBy(() => app.answerDialog())
   expect(approval).toEqual({
     sign_type: 2,
     organize_id: expect.any(Number),
@@ -193,7 +193,7 @@ test('a move-out with a last bill leads back to the ended lease', async ({ app }
   const lease = first(propertyContracts, { status: '2', electricity_charge_scheme_id: '' })
   await start(app, 'contractbox/contractdeta', idsOf(lease))
   await app.tap('合同退租', '退租结算')
-  await app.answer()
+  await app.answerDialog()
   await app.fill({ 请输入退租原因: '合同到期' })
   await app.top.getByRole('textbox', { name: '租金' }).fill('300')
   // The picker also offers past dates, for old arrears.
@@ -218,14 +218,14 @@ test('a new approval keeps no choices of the previous one, and an unknown enterp
   await app.tap('审核通过', '企业签订')
   await app.field('选择企业').click()
   await app.tap('旧企业', '确认', '商铺租赁合同')
-  await app.answer()
+  await app.answerDialog()
   await app.says('企业不存在，请前往企业认证。')
   await expect(app.top).toHaveAttribute('data-page', 'pages/user/enterprisecertif')
   await app.page.goBack()
 
   await app.mockReply('contract.contractInfo', { code: 500, msg: '服务繁忙' })
   await app.tap('审核通过', '个人签订', /住房租赁合同/)
-  expect(await app.sentBy(() => app.answer())).toEqual({
+  expect(await app.sentBy(() => app.answerDialog())).toEqual({
     sign_type: 1,
     contract_file: '',
     contract_template_id: 1,
@@ -373,7 +373,7 @@ test('the overview leads to the contracts of a state, and a deleted one leaves t
   await rows.first().click()
   await app.tap('删除合同')
   await app.stopClock()
-  await app.answer()
+  await app.answerDialog()
   await app.says('删除成功')
   await page.clock.runFor(500)
   const tab = app.top.getByRole('tab', { name: '住户' })
@@ -391,7 +391,7 @@ test("a room's list of contracts is updated after an approval", async ({ app }) 
     full_room_name: '测试房间',
   })
   await app.tap('待审核', '审核通过')
-  await app.answer()
+  await app.answerDialog()
   await expect(app.button('合同续租')).toBeVisible()
   await app.page.goBack()
   await expect(app.top.locator('.record').first()).toContainText('进行中')
@@ -423,7 +423,7 @@ test('a price scheme is added with the prices of both modes, found, changed and 
   await app.tap('编辑')
   await expect(cards).toHaveText([/普通模式单价：0.6元/])
   await app.tap('删除')
-  await app.answer()
+  await app.answerDialog()
   await expect(app.top.getByText('暂无数据')).toBeVisible()
 })
 

@@ -51,7 +51,7 @@ test('the people of a contract in force are added, changed and deleted', async (
 
   const remove = async (name: string) => {
     await app.tap(`删除${name}`)
-    await app.answer()
+    await app.answerDialog()
   }
   await remove('何雨桐')
   await expect(people).toHaveCount(2)

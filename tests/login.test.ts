@@ -63,7 +63,7 @@ test('a new number logs in with an SMS code, which needs a captcha', async ({ ap
 
   await codeButton.click()
   await page.getByPlaceholder('请输入图形验证码').fill('1234')
-  await app.answer('确认')
+  await app.answerDialog('确认')
   await app.says('验证码已发送！注意查收')
   await expect(app.field('请输入手机验证码')).toBeFocused()
   await app.top.getByText(/请查收5\dS/).click()
@@ -113,7 +113,7 @@ test('an update is offered to logged-out users, too, even above the captcha', as
   await app.tap('获取验证码')
   await expect(page.getByPlaceholder('请输入图形验证码')).toBeVisible()
   await release()
-  await app.answer('暂不更新')
+  await app.answerDialog('暂不更新')
   await expect(page.getByPlaceholder('请输入图形验证码')).toBeVisible()
 })
 
@@ -149,7 +149,7 @@ test('neither the login nor the first choice of an identity has a home button', 
   await page.reload()
   await expect(home).toHaveCount(1)
   await app.tap('退出当前账号')
-  await app.answer()
+  await app.answerDialog()
   await expect(app.title).toHaveText('登录')
   await expect(home).toHaveCount(0)
 })

@@ -27,7 +27,7 @@ test('all messages are marked as read at once, and selected ones are deleted', a
   const rows = app.top.locator('.message')
   await expect(rows).toHaveCount(3)
   await app.tap('一键已读')
-  await app.answer()
+  await app.answerDialog()
   await app.says('操作成功')
   await expect(app.top.getByLabel('未读')).toHaveCount(0)
 

@@ -71,7 +71,7 @@ test('a meter is added, bound, cut off, read and swapped, and its replacement is
   await app.tap('更多', '编辑')
   await app.field('选择集中器').click()
   await app.tap('选中新集中器')
-  await app.answer()
+  await app.answerDialog()
   await expect(app.field('选择集中器')).toHaveValue('JZ1')
   expect(await app.sentBy(app.button('提交'), '/update/')).toEqual({
     device_name: '甲表',
@@ -103,11 +103,11 @@ test('a meter is added, bound, cut off, read and swapped, and its replacement is
 
   await card(app, '乙表').click()
   await app.tap('更多', '解绑')
-  await app.answer()
+  await app.answerDialog()
   await expect(app.top.getByRole('heading', { name: 'B座-5层-502' })).toBeHidden()
   await app.tap('更多', '删除')
   await app.says('您确定要删除电表：901吗？')
-  await app.answer()
+  await app.answerDialog()
   await expect(app.title).toHaveText('设备')
   await expect(card(app, '乙表')).toHaveCount(0)
 })
@@ -118,7 +118,7 @@ test('a meter becomes a shared one, and its cost is split by percentages', async
   await app.fill({ 请输入公摊方案名称: '绿化用水' })
   await app.tap('设置公摊水表')
   await app.says('是否前往配置房间?')
-  await app.answer()
+  await app.answerDialog()
   await expect(page.locator('[data-page$=public_meter]')).toHaveCount(0)
 
   await app.fill({ 请输入单价: '3.5' })
@@ -143,7 +143,7 @@ test('a meter becomes a shared one, and its cost is split by percentages', async
   await expect(page.getByRole('checkbox', { name: 'B座' })).not.toBeChecked()
   await page.goBack()
   await card(app, '绿化用水').getByText('删除').click()
-  await app.answer()
+  await app.answerDialog()
   await expect(card(app, '绿化用水')).toHaveCount(0)
 })
 
@@ -210,7 +210,7 @@ test('after a refund with a lost response, every page asks before sending it aga
   await page.goBack()
   await refund()
   await app.says(/确定再次提交吗/)
-  await app.answer('取消')
+  await app.answerDialog('取消')
   await page.goBack()
   await expect(card(app, device_no)).toContainText(`￥${(Number(balance) - 20).toFixed(2)}`)
 
@@ -288,7 +288,7 @@ test('the resident closes the valve', async ({ app, page }) => {
   await app.tap('开阀中')
   await expect(app.title).toHaveText('用水量')
   await app.tap('关阀')
-  await app.answer('确认')
+  await app.answerDialog('确认')
   await expect(app.button('开阀')).toBeEnabled()
   await page.goBack()
   await expect(app.top.getByText('关阀中')).toBeVisible()
@@ -377,7 +377,7 @@ test('a manual reading appears in the calendar and in the table of days', async 
   await app.says('请输入电表读数(尖)')
   for (const band of '尖峰平谷') await app.fill({ [`请输入电表读数(${band})`]: '0' })
   await app.tap('抄读日期', '25日', '确认', '提交')
-  await app.answer()
+  await app.answerDialog()
   await app.top.locator('.day', { hasText: '25' }).click()
   await expect(page.getByRole('dialog').filter({ hasText: '当天用量' })).toContainText(
     '当天用量（总）：7.50度',
@@ -457,7 +457,7 @@ test('a manual reading appears in the list of rooms, which keeps its scroll posi
   await app.tap('更多', '水表抄表')
   await app.fill({ 请输入水表读数: reading })
   await app.tap('提交')
-  await app.answer()
+  await app.answerDialog()
   for (const title of ['用水量', 'B座-5层-502']) {
     await expect(app.title).toHaveText(title)
     await page.goBack()

@@ -74,7 +74,7 @@ test('a payee account is applied for, refused, changed, approved and then used t
   await expect(app.button('营业执照')).toBeDisabled()
   await app.tap('返回')
   await app.says('照片还在上传')
-  await app.answer('取消')
+  await app.answerDialog('取消')
   await release()
   await expect(app.button('营业执照').locator('img')).toBeVisible()
 
@@ -242,9 +242,9 @@ test('the identity of an open account is fixed, refused lists offer a retry, and
 
   await app.tap('返回')
   await app.says('已填写的内容尚未提交')
-  await app.answer('离开')
+  await app.answerDialog('离开')
   await app.top.locator('.card', { hasText: '备用账户' }).getByRole('button', { name: '删除' }).click()
-  await app.answer()
+  await app.answerDialog()
   await app.says('删除成功')
   await expect(app.top.getByText('备用账户')).toBeHidden()
 })
@@ -304,7 +304,7 @@ test('the rights of a staff member are granted, extended and withdrawn', async (
 
   await member.getByRole('button', { name: '取消授权' }).click()
   await app.says('您确定要取消对13800000010的授权吗？')
-  await app.answer()
+  await app.answerDialog()
   await expect(member).toBeHidden()
   await page.reload()
   await expect(app.top.locator('.card')).toHaveText([/陈思雨/])

@@ -84,7 +84,7 @@ test('an offline payment is declared and waits for the landlord', async ({ app }
   await confirm.click()
   await app.says('已登记，稍后通知业主')
   await confirm.click()
-  await app.answer()
+  await app.answerDialog()
   await app.says('提交成功，请等待业主确认')
   await expect(app.title).toHaveText('账单详情')
   await expect(app.top.getByText('待确认：')).toBeVisible()
@@ -200,7 +200,7 @@ test('the app asks before paying a bill that may already have been paid', async 
   await amount.fill('10。5')
   await confirm.click()
   await app.says(/请勿重复支付/)
-  await app.answer('取消')
+  await app.answerDialog('取消')
 
   await amount.fill(due)
   await confirm.click()
@@ -237,7 +237,7 @@ test('a bill that was paid in the browser is up to date even without a status ch
   await app.stopClock()
   await payOutside(page, '支付', async () => {
     await confirm.click()
-    await app.answer()
+    await app.answerDialog()
   })
   await app.top.locator('.title-bar button').first().dispatchEvent('click')
   await page.clock.resume()

@@ -28,7 +28,7 @@ test('a landlord adds meters by scanning their code and by typing', async ({ app
   await app.tap('多加一个电表', '多加一个电表')
   await app.field('请输入电表名称').fill('二号电表')
   await app.top.getByRole('button', { name: '添加电表' }).first().click()
-  await app.answer()
+  await app.answerDialog()
   await app.tap('提交')
   await app.says('请完善信息')
   await app.top.getByPlaceholder('请输入电表编号').nth(1).fill('120100')
@@ -123,7 +123,7 @@ test('after a top-up with a lost response, both lists ask before sending it agai
   await app.says(/操作结果未知/)
   await app.tap('提交')
   await app.says(/确定再次提交吗/)
-  await app.answer('取消')
+  await app.answerDialog('取消')
   await page.goBack()
   await expect(meter(app, '阁楼水表')).toContainText('103.75剩余金额')
 
@@ -147,7 +147,7 @@ test('the price of one meter is not offered for another', async ({ app }) => {
   await meter(app, '有价').getByText('0.8').click()
   await expect(price).toHaveValue('0.8')
   for (const name of ['无价', '零价']) {
-    await app.answer('取消')
+    await app.answerDialog('取消')
     await meter(app, name).getByText('暂未设置').click()
     await expect(price).toHaveValue('')
   }

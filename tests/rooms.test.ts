@@ -6,7 +6,7 @@ const LANDLORD = '13800000001'
 /** Chooses a row of the list that a form has opened, confirms it, and waits for the form. */
 async function choose(app: App, name: string, form: string) {
   await app.button(name).click()
-  await app.answer()
+  await app.answerDialog()
   await expect(app.title.filter({ hasText: form })).toBeVisible()
 }
 
@@ -48,12 +48,12 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   for (const name of ['东楼', '西楼']) {
     await app.tap('添加楼栋')
     await app.fill({ 楼栋名: name })
-    await app.answer()
+    await app.answerDialog()
     await expect(app.top.getByText(name)).toBeVisible()
   }
   await app.top.getByLabel('编辑西楼').click()
   await app.fill({ 楼栋名: '北楼' })
-  await app.answer()
+  await app.answerDialog()
   await expect(app.top.getByText('北楼')).toBeVisible()
   await page.goBack()
 
@@ -98,10 +98,10 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   await app.tap('确认')
   await app.tap('更多', '楼栋管理')
   await app.top.getByLabel('删除北楼').click()
-  await app.answer()
+  await app.answerDialog()
   await expect(app.top.getByText('北楼')).toHaveCount(0)
   await app.top.getByLabel('删除东楼').click()
-  await app.answer()
+  await app.answerDialog()
   await app.says('该楼栋还有120间房，不能删除')
   await page.goBack()
 
@@ -111,7 +111,7 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
   await expect(remove).toBeVisible()
   await addContractElsewhere(app, page)
   await remove.click()
-  await app.answer()
+  await app.answerDialog()
   await app.says('该房间还有未结束的合同，不能删除')
   // The page stays open and shows the contract that prevents the deletion.
   await expect(app.top.getByText('何雨桐')).toBeVisible()
@@ -164,7 +164,7 @@ test('the form for many rooms shows what is wrong, and keeps its values when ret
   await expect(app.top.getByText('共6间')).toBeVisible()
   await page.goBack()
   await app.says(/^确认返回吗？/)
-  await app.answer('取消')
+  await app.answerDialog('取消')
   await expect(lastFloor).toHaveValue('15')
 })
 
@@ -190,7 +190,7 @@ test('a room takes over the values of a template and keeps them while facilities
     await app.top.getByRole('checkbox', { name }).click()
   }
   await app.tap('保存')
-  await app.answer()
+  await app.answerDialog()
   await expect(facilities).toHaveValue('床-独立卫浴')
 
   await app.tap('提交')
@@ -243,7 +243,7 @@ test('a listed building with the id 0 is renamed like any other', async ({ app }
   await app.start('pages/roombox/buildinglist?property_id=150', LANDLORD, 'owner')
   await app.top.getByLabel('编辑默认楼栋').click()
   await app.fill({ 楼栋名: '主楼' })
-  expect(await app.sentBy(() => app.answer(), 'region/update/0')).toEqual({ region_name: '主楼' })
+  expect(await app.sentBy(() => app.answerDialog(), 'region/update/0')).toEqual({ region_name: '主楼' })
 })
 
 test('templates are added, changed and deleted', async ({ app }) => {
@@ -265,7 +265,7 @@ test('templates are added, changed and deleted', async ({ app }) => {
   await app.says(/结果未知/)
   await app.tap('提交')
   await app.top.getByLabel('删除大阁楼').click()
-  await app.answer()
+  await app.answerDialog()
   await expect(app.top.getByText('大阁楼')).toHaveCount(0)
 })
 

@@ -81,7 +81,7 @@ test('goods are ordered, paid for and received, and the order is deleted', async
   await app.tap('去付款', '支付宝', '立即支付')
   await app.says(/^您已发起过支付/)
   await payOutside(page, '支付', async () => {
-    await app.answer()
+    await app.answerDialog()
     await app.tap('在浏览器中支付')
   })
   await app.tap('已支付')
@@ -94,12 +94,12 @@ test('goods are ordered, paid for and received, and the order is deleted', async
   await app.request('stand-in/advanceOrders', {})
   await app.top.getByRole('tab', { name: '待收货' }).click()
   await app.tap('确认收货')
-  await app.answer('确认')
+  await app.answerDialog('确认')
   await expect(activeTab(app)).toHaveText('已收货')
   await app.tap('规格：香槟金,指纹版')
   await expect(app.top).toContainText(/支付方式：支付宝.*快递：邮政快递/)
   await app.tap('删除订单')
-  await app.answer('确定')
+  await app.answerDialog('确定')
   await expect(app.top.getByText('暂无相关订单...')).toBeVisible()
   await app.tap('商城')
   await expect(app.top).toHaveAttribute('data-page', 'pages/index/shop_index')
@@ -197,7 +197,7 @@ test('an unpaid order is cancelled, unless the service refuses', async ({ app })
     ['取消成功!', 4],
   ] as const) {
     await app.tap('取消订单')
-    await app.answer('确认')
+    await app.answerDialog('确认')
     await app.says(message)
     await expect(cards).toHaveCount(left)
   }
@@ -222,7 +222,7 @@ test('an address is made the default, edited and deleted, and refusals are shown
   await app.mockReply('shop.delAddress', { code: 400, msg: '暂不可删除' })
   for (const message of ['暂不可删除', '删除成功']) {
     await app.tap('删除')
-    await app.answer('确定')
+    await app.answerDialog('确定')
     await app.says(message)
   }
   await expect(chosen).toContainText('王承安')
@@ -246,12 +246,12 @@ test('a landlord settles several fees at once, and the reminder is gone', async 
   }
   await app.tap('微信', '确认支付')
   await app.says(/已发起过支付/)
-  await app.answer('取消')
+  await app.answerDialog('取消')
   const id = expect.any(Number)
   expect(payments).toEqual([{ pay_method: 'alipay', ids: [id, id, id] }])
 
   await app.tap('确认支付')
-  await app.answer('确定')
+  await app.answerDialog('确定')
   const unpaid = page.waitForResponse('**/checkUnpaidBill')
   await payAndConfirm(app)
   await app.says('账单支付成功,1s后跳转')
@@ -287,7 +287,7 @@ test('a service fee is not paid twice from its own page', async ({ app, page }) 
   await app.says(/已发起过支付/)
   expect(payments).toEqual([{ pay_method: 'alipay', ids: [expect.any(String)] }])
 
-  await app.answer('确定')
+  await app.answerDialog('确定')
   await payOutside(page, '支付', () => app.tap('在浏览器中支付'))
   await app.tap('取消支付')
   await app.mockReply('servicebill.serviceBillList', { code: 500, times: 2 })

@@ -65,7 +65,7 @@ test('a resident adds a gateway and a switch, builds a scene, runs it and sets a
   await app.field('请选择时间').click()
   await app.tap('确认', '执行周期')
   await app.top.getByRole('checkbox', { name: '周一' }).click()
-  await app.answer()
+  await app.answerDialog()
   await app.tap('添加任务', '场景执行', '起床')
   await expectText(app, '场景控制：起床')
   expect(await app.sentBy(app.button('提交'), 'timer/create')).toEqual({
@@ -101,7 +101,7 @@ test('switching one channel sends the current state of the other, asks if it is 
   await app.mockReply('znsmartHome.deviceDatas', { code: 400 })
   await turn(app, '一路', '开')
   await app.says('无法读取二路的状态')
-  await app.answer('取消')
+  await app.answerDialog('取消')
   await expectText(app, '一路 (关)')
   expect(sent).toEqual([{ params: { switch_1: '0', switch_2: '1' } }])
 
@@ -188,7 +188,7 @@ test("a scene's devices are changed and removed", async ({ app }) => {
   await expect(app.top.locator('.disabled')).toContainText('客厅灯')
   await expectText(app, '一关 二开')
   await app.tap('热水器', '删除')
-  await app.answer()
+  await app.answerDialog()
   await expectText(app, '已绑定1个设备')
 })
 
@@ -196,7 +196,7 @@ test('the chosen gateway is forgotten when it is deleted and at logout', async (
   await openForGateway(app, '场景管理')
   await backTo(app, '智能家居')
   await app.tap('网关管理', '客厅网关', '删除网关')
-  await app.answer()
+  await app.answerDialog()
   await expect(app.title).toHaveText('网关管理')
   expect(await app.stored('hq_gatewayId')).toBeNull()
   await backTo(app, '智能家居')
@@ -208,6 +208,6 @@ test('the chosen gateway is forgotten when it is deleted and at logout', async (
 
   await page.goto('/#/pages/user/set')
   await app.tap('退出当前账号')
-  await app.answer()
+  await app.answerDialog()
   await expect.poll(() => app.stored('hq_gatewayId')).toBeNull()
 })

@@ -98,7 +98,7 @@ test('repeated taps at the same place after a deletion do not delete the row tha
 
   await page.waitForTimeout(1000)
   await rows.first().getByText('删除').tap()
-  await app.answer()
+  await app.answerDialog()
   await expect(rows).toHaveCount(before - 2)
 })
 
