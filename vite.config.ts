@@ -89,8 +89,8 @@ export default defineConfig({
   },
   test: {
     environment: 'happy-dom',
-    // The stand-in's tests seed several worlds each, while the other checks keep the processor busy.
-    testTimeout: 30_000,
+    // The longest tests take two seconds, but up to twenty times that while the other checks keep the processor busy.
+    testTimeout: 120_000,
     include: ['{src,stand-in}/**/*.test.ts'],
     server: { deps: { inline: ['vant'] } },
   },
