@@ -53,8 +53,8 @@ export async function followLink(url: string) {
   // The question shows every value that can name a device, so all but `type`. Links with long texts or unusual
   // characters are ignored: such a text could persuade the user to agree.
   if (!link || !/^[\w:/?=&.%~#-]{1,120}$/.test(values)) return
-  // The question waits until the user has logged in and chosen an identity. Only a request shows whether a stored token is
-  // still valid.
+  // The question waits until the user has logged in and chosen an identity. Only a request shows whether a stored token
+  // is still valid.
   if (isLoggedIn()) await $https.tryGet($api.user.getUserInfo, {}, 5000)
   if (!isLoggedIn()) offerLogin()
   const isReady = () => isLoggedIn() && topPage.value?.route !== 'pages/tenantbox/tenantnav'
