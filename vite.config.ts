@@ -47,6 +47,8 @@ export default defineConfig({
   plugins: [
     vue({ features: { optionsAPI: false } }),
     autoImport({
+      // Screens and components only: other files import all they use, and the stand-in must not load the app.
+      include: [/\.vue$/, /\.vue\?vue/],
       // The app's common vocabulary; everything else is imported by name.
       imports: [
         'vue',
