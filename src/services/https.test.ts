@@ -114,9 +114,11 @@ test.each([
   vi.useRealTimers()
 })
 
-test('an answer that is not JSON is a refusal', async () => {
-  answers('<html>502 Bad Gateway</html>')
-  expect((await $https.get('any' as Path as never)).code).not.toBe(200)
+test('an answer that is not JSON is a refusal, which blames the service and not the network', async () => {
+  for (const read of [$https.get, $https.tryGet]) {
+    answers('<html>502 Bad Gateway</html>')
+    expect(await read('any' as Path as never)).toMatchObject({ code: 0, msg: '服务暂不可用，请稍后再试' })
+  }
 })
 
 test.each(['', '.', '..', undefined])('the id %j is never sent', async (id) => {

@@ -48,6 +48,7 @@ const RETRY_AFTER = 8000
  */
 export const WAKE_UP_GRACE = 3000
 const NO_NETWORK = '网络连接失败，请检查网络后重试'
+const UNAVAILABLE = '服务暂不可用，请稍后再试'
 const LOGIN_EXPIRED = [1001, 1003, 1004, 1006, 1103, 1104]
 
 let sessionId = ''
@@ -136,9 +137,9 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
     emitAppEvent('mutationFailed')
     throw new UnknownOutcomeError()
   }
-  if (text !== undefined && !options.quiet)
-    return { code: 0, msg: '服务暂不可用，请稍后再试', data: undefined as T }
-  if (!options.quiet) toast(NO_NETWORK)
+  if (options.quiet) throw new NoResponseError(text === undefined ? NO_NETWORK : UNAVAILABLE)
+  if (text !== undefined) return { code: 0, msg: UNAVAILABLE, data: undefined as T }
+  toast(NO_NETWORK)
   throw new NoResponseError()
 }
 
@@ -210,8 +211,12 @@ export const $https = {
 
   /** A GET that never throws: without a response it resolves to a refusal with a message to show. */
   async tryGet<T>(path: Path<'GET'>, data: Data = {}, timeout?: number): Promise<ApiReply<T>> {
-    const reply = await $https.get<T>(path, data, { quiet: true, timeout }).catch(NoResponseError.ignore)
-    return reply ?? { code: 0, msg: NO_NETWORK, data: undefined as T }
+    try {
+      return await $https.get<T>(path, data, { quiet: true, timeout })
+    } catch (error) {
+      NoResponseError.ignore(error)
+      return { code: 0, msg: (error as Error).message, data: undefined as T }
+    }
   },
 
   /**
