@@ -5,17 +5,19 @@ let highlight: Animation | undefined
 
 /**
  * Scrolls to the empty field that a message asks for and highlights it until the next touch or message. It is the field
- * whose placeholder is the message, or for 请完善…信息 the first empty required field.
+ * whose placeholder asks for the same, or for 请完善…信息 the first empty required field.
  */
 export function highlightField(message: string) {
   highlight?.cancel()
   const empty = [...document.querySelectorAll<HTMLInputElement>('[data-top] :placeholder-shown')].filter(
     ({ offsetParent }) => offsetParent,
   )
+  const subject = message.replace(/^请(完善|输入|选择)/, '')
   // Such as 请完善信息 or 请完善住户信息.
   const field = /^请完善.*信息$/.test(message)
     ? empty.find(isRequired)
-    : empty.find(({ placeholder }) => placeholder === message)
+    : (empty.find(({ placeholder }) => placeholder === message) ??
+      empty.find(({ placeholder }) => placeholder.includes(subject)))
   const row = field?.closest('.van-field')
   if (!row) return
 
