@@ -35,8 +35,9 @@ export function installBrowser() {
   const hasFont = spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout?.trim()
   if (findBrowser() && hasFont && !lacksLibraries()) return
   if (!works('apt-get', '--version')) {
-    if (findBrowser()) return
-    throw new Error('The browser tests need Chromium: install it, or name it in CHROMIUM.')
+    // Playwright finds its own browser by itself.
+    if (!findBrowser()) run('npx', 'playwright', 'install', 'chromium')
+    return
   }
   console.log('Installing Chromium and a Chinese font…')
   const asRoot = process.getuid?.() === 0 ? [] : ['sudo']
