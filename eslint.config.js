@@ -1,6 +1,7 @@
 import js from '@eslint/js'
 import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
+import globals from 'globals'
 import ts from 'typescript-eslint'
 import { boundaries } from './scripts/boundaries.js'
 import {
@@ -71,5 +72,12 @@ export default ts.config(
       'vue/one-component-per-file': 'off',
       eqeqeq: ['error', 'always', { null: 'ignore' }],
     },
+  },
+  {
+    // The type check accepts auto-imported names in every file, but only `.vue` files get them.
+    files: ['{src,stand-in}/**/*.ts'],
+    ignores: ['**/*.test.ts'],
+    languageOptions: { globals: { ...globals.browser, ...globals.node } },
+    rules: { 'no-undef': 'error' },
   },
 )
