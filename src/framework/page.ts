@@ -53,13 +53,19 @@ export function useCloseOnBack(isOpen: Ref<boolean>) {
   })
 }
 
-/** Listens to app events, such as changes made on other pages, until the component unmounts. */
+/**
+ * Listens to app events, such as changes made on other pages, until the component unmounts. A page that is about to close
+ * hears no more of them: it may show the very record that was deleted.
+ */
 export function onAppEvent<E extends EventName>(
   events: readonly E[],
   listener: (payload: Events[E]) => unknown,
 ) {
+  const page = inject(pageKey)!
+  const isClosing = () => page.isFinishing && !page.options.tab
+  const hear = (payload: Events[E]) => isClosing() || listener(payload)
   const stops: (() => void)[] = []
-  onMounted(() => events.forEach((event) => stops.push(subscribe(event, listener))))
+  onMounted(() => events.forEach((event) => stops.push(subscribe(event, hear))))
   onBeforeUnmount(() => stops.forEach((stop) => stop()))
 }
 

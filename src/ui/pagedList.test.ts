@@ -26,7 +26,7 @@ function openList() {
       ),
   )
   const { result, close } = runOnTestPage(() =>
-    usePagedList(() => 'rooms' as Path<'GET'>, { word: 'a' }, { limit: 2, events: ['addguard_j'] }),
+    usePagedList(() => 'rooms' as Path<'GET'>, { word: 'a' }, { limit: 2, events: ['gateChanged'] }),
   )
   onTestFinished(close)
   return { list: result, asked }
@@ -87,7 +87,7 @@ test('an event reloads all loaded pages at once, and the next page follows them'
   await asked[0]!.answer(200, rows(1, 2))
   list.loadMore()
   await asked[1]!.answer(200, rows(3, 4))
-  emitAppEvent('addguard_j')
+  emitAppEvent('gateChanged')
   expect(asked.slice(2).map(({ sent }) => sent)).toEqual([
     { word: 'a', page: 1, limit: 2 },
     { word: 'a', page: 2, limit: 2 },

@@ -142,14 +142,15 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       Object.assign(request[1], { [name]: query[name as keyof Q] })
     return load(1, { pages: Math.max(1, pagesLoaded), showError })
   }
-  function invalidate(showError = true) {
+  function invalidate(showError: boolean) {
     isStale.value = true
     return refetch(showError)
   }
 
   onAppEvent(events, async () => {
     const known = new Set(rows.value.map(idOf))
-    const refetching = invalidate()
+    // A change that failed has made the rows stale already, and the message about it must stay.
+    const refetching = invalidate(!isStale.value)
     const current = latest
     await refetching
     // New records are at the top.

@@ -32,7 +32,7 @@ async function walk(seed: number) {
     usePagedList<{ id: string }, { word: 'a' | 'b' }>(
       () => 'rooms' as Path<'GET'>,
       { word: 'a' },
-      { limit: LIMIT, events: ['addguard_j'] },
+      { limit: LIMIT, events: ['gateChanged'] },
     ),
   )
   for (let page = pick([1, 6]); page; page--) {
@@ -74,7 +74,7 @@ async function walk(seed: number) {
     if (step === 'added') records[list.query.word].unshift(create(list.query.word))
     if (step === 'added' || step === 'edited') {
       const { length } = shown()
-      emitAppEvent('addguard_j')
+      emitAppEvent('gateChanged')
       expect(list.isStale, 'the rows are disabled').toBe(true)
       await waitAndCheck(SETTLE_TIME)
       expect(shown().length, `the list keeps its length: ${steps}`).toBeGreaterThanOrEqual(length)

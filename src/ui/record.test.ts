@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { emitAppEvent } from '@/framework'
 import { messages } from '@/framework/messages'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
@@ -45,6 +46,24 @@ test('if the reload after a deletion fails, no message is shown', async () => {
   result.remove(1)
   await vi.waitFor(() => expect(result.status).toBe('failed'))
   expect([result.data, messages.toasts.length]).toEqual([[{ id: 2 }], 0])
+})
+
+test('a page that is about to close does not load what it has deleted', async () => {
+  const get = serviceAnswers(good({ id: 1 }))
+  const { result, page } = runOnTestPage(() => useRecord(path, { events: ['roomDeleted'] }))
+  await vi.waitFor(() => expect(result.status).toBe('ready'))
+  page.isFinishing = true
+  emitAppEvent('roomDeleted')
+  expect([get.mock.calls.length, result.isStale]).toEqual([1, false])
+})
+
+test('the reload after a change that got no response leaves the message about it alone', async () => {
+  const get = serviceAnswers(good({ id: 1 }), refused, refused)
+  const { result } = runOnTestPage(() => useRecord(path, { events: ['roomEdited'] }))
+  await vi.waitFor(() => expect(result.status).toBe('ready'))
+  emitAppEvent(['mutationFailed', 'roomEdited'])
+  await vi.waitFor(() => expect(result.status).toBe('failed'))
+  expect([get.mock.calls.length, messages.toasts.length]).toEqual([3, 0])
 })
 
 test('if `onLoaded` throws, the load has failed', async () => {

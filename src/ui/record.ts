@@ -88,12 +88,13 @@ function useAsyncData<T>(
   }
   const reload = () => load(!quiet)
 
-  function invalidate(showError = !quiet) {
+  function invalidate(showError: boolean) {
     isStale.value = true
     return load(showError)
   }
 
-  onAppEvent(events, () => invalidate())
+  // A change that failed has made the data stale already, and the message about it must stay.
+  onAppEvent(events, () => invalidate(!quiet && !isStale.value))
   if (pullToRefresh) onPullDown(() => latest && reload())
   // Not for forms: loading would overwrite what the user wants to send again.
   if (!onLoaded) onMutationFailed(() => latest && invalidate(false))

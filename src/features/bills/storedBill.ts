@@ -7,7 +7,6 @@ import { useRecord, type AsyncData } from '@/ui/record'
 import { useSubmit } from '@/ui/submit'
 import { rowsOf } from '@/values/answer'
 import type { BillDetail, MeterCharge } from './bill'
-import { billEvents } from './billEvents'
 
 /** For a page that changes one part of the stored bill `bill_id` and saves only that part. */
 export function useStoredBillPart(onLoaded: (bill: BillDetail) => void, manual = false) {
@@ -21,7 +20,7 @@ export function useStoredBillPart(onLoaded: (bill: BillDetail) => void, manual =
     return $https.put($api.bill.editBill(bill_id), part(bill.data))
   }
   const save = (part: (bill: BillDetail) => object) =>
-    submit({ send: () => send(part), delay: 800, events: billEvents.edited, onFinished: () => back() })
+    submit({ send: () => send(part), delay: 800, events: ['billChanged'], onFinished: () => back() })
 
   return { bill, busy, save }
 }

@@ -27,23 +27,14 @@ export const schemeKinds = {
     title: '电费方案',
     device_type: '1',
     form: 'pages/billscheme_he/electrme_he/add_electrme',
-    listEvent: 'djiaaddjj_jt',
-    /** By `lrhtflg`: new lease, edited lease, new bill template, edited bill template, prepaid meters. */
-    openerEvents: ['lrhtdjddjj_jt', 'bjhtdjddjj_jt', 'htmbdjddjj_jt', 'bjmbdjddjj_jt', 'bjddjj_jt_5'],
   },
   water: {
     title: '水费方案',
     device_type: '2',
     form: 'pages/billscheme_he/waterme_he/add_waterme',
-    listEvent: 'shuihiaaddjj_jt',
-    openerEvents: ['lrhtshuiaddjj_jt', 'bjhtshuiaddjj_jt', 'htmbshuiaddjj_jt', 'bjmbshuiaddjj_jt'],
   },
 } as const
 export type SchemeKind = keyof typeof schemeKinds
-
-/** The event that tells the opener of a form that a scheme was added. */
-export const addedEvent = (kind: SchemeKind, lrhtflg?: Code) =>
-  schemeKinds[kind].openerEvents[Number(lrhtflg) - 1] ?? schemeKinds[kind].listEvent
 
 const blankElectricConfig = {
   electricity_mode: '1',

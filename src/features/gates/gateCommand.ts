@@ -35,7 +35,7 @@ export interface GateCommand {
 
 const personCommand = {
   treatNotPollableAs: 'done',
-  events: ['addguarduser_j'],
+  events: ['gatePersonChanged'],
 } satisfies Partial<GateCommand>
 
 export const gateCommands = {
@@ -62,7 +62,7 @@ export const gateCommands = {
     doneText: '设置成功',
     failedText: '设置失败',
     treatNotPollableAs: 'accepted',
-    events: ['guardxiugpezhi_j'],
+    events: ['gateChanged'],
   },
   clearPersons: {
     ask: '是否确认清空所有人员？请谨慎操作!',

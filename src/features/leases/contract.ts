@@ -199,13 +199,3 @@ export function contractPrice(contract: ContractRecord, field: ContractPrice) {
     return isNothing(contract[field]) ? '' : `${contract[field]}元/度`
   return `尖峰平谷(${touBands.map(({ letter }) => contract[`${field}_${letter}`]).join('/')})元/度`
 }
-
-/** The events after which a landlord's lists of contracts must reload. */
-export const contractEvents = [
-  'addContractInfo_b',
-  'contractReview_sh_1',
-  'contractReview_xz_1',
-  'contractDelete_sc_1',
-  'throwALeasenjs_tzb_1',
-  'contractDelete_ksj_3',
-] as const

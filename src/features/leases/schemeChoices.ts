@@ -1,12 +1,12 @@
 import { openPage } from '@/framework'
-import { addedEvent, schemeKinds, type ChargeScheme, type SchemeKind } from '@/features/charges/scheme'
+import { schemeKinds, type ChargeScheme, type SchemeKind } from '@/features/charges/scheme'
 import { $api } from '@/services/api'
 import { useRows } from '@/ui/record'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { Utility } from './terms'
 
-/** Values of `lrhtflg`, which tells the page for a new scheme which form to notify. */
+/** Values of `lrhtflg`: which form has opened the page for a new scheme. */
 const formCodes = { addLease: 1, editLease: 2, addTemplate: 3, editTemplate: 4 } as const
 
 /** A property's schemes for a form to choose from. */
@@ -20,7 +20,7 @@ export function useSchemeChoices(
     useRows<ChargeScheme>(() => $api.programfan.electricPlanList, {
       query: () => ({ property_id, device_type: schemeKinds[kind].device_type }),
       limit: 1000,
-      events: [addedEvent(kind, lrhtflg)],
+      events: ['chargeSchemeChanged'],
       ...options,
     })
   const lists = { electric: useList('electric'), water: useList('water') }

@@ -18,11 +18,10 @@ interface Issued {
 
 /** Creates a passcode for the page's lock and opens its share card. `clear` resets the form. */
 export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
-  const { api, events } = lockSides[side]
+  const { api } = lockSides[side]
   const { doorLockId, lock_name = '' } = usePage<{ doorLockId: string; lock_name?: string }>().query
   const { busy, submit } = useSubmit()
-  // A public lock has no list of passcodes to reload.
-  const commonOptions = { delay: 1500, events: isPublic ? [] : [events.passcodes] }
+  const commonOptions = { delay: 1500, events: ['passcodeChanged'] as const }
 
   function share({ password_name, start_date }: PasscodeRequest, password: string, password_type: Code) {
     const shareflg: ShareRecord = { password, start_date, password_type, lock_name, password_name }

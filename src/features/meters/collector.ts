@@ -26,7 +26,6 @@ export const collectorProfiles = {
       add: 'pages/smartyjbox/metercollectorhe/addcollector',
       edit: 'pages/smartyjbox/metercollectorhe/editcollector',
     },
-    savedEvent: 'addcocjqdb_jt',
     handoffKey: 'collectordb_cjq',
   },
   water: {
@@ -41,7 +40,6 @@ export const collectorProfiles = {
       add: 'pages/smartyjbox/watermeterhe/addcollector',
       edit: 'pages/smartyjbox/watermeterhe/editcollector',
     },
-    savedEvent: 'addcocjq_jt',
     handoffKey: 'collector_cjq',
   },
 } as const

@@ -24,7 +24,7 @@ interface Listeners {
 
 /** The landlord's remote commands for a smart meter. */
 export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading }: Listeners) {
-  const { api, events } = meterProfiles[kind]
+  const { api } = meterProfiles[kind]
   const { busy, run } = useMeterCommand()
   const { result } = api
 
@@ -34,7 +34,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
       start: () => $https.postIdempotent(api[state](id), { on_off_password }),
       result,
       onSuccess: () => onChange(kind === 'electric' ? { status: 1, device_status } : { device_status }),
-      events: [events.changed],
+      events: ['meterSwitched'],
     })
   }
 
@@ -47,11 +47,11 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
         toast(meterKinds[kind][isOn ? 'on' : 'off'], { icon: isOn ? 'success' : undefined })
         onChange({ status: 1, device_status: isOn ? 1 : 2 })
       },
-      events: [events.changed],
+      events: ['meterSwitched'],
     })
     if (status !== 'failed' || kind !== 'electric') return
     onChange({ status: 2 })
-    emitAppEvent(events.changed)
+    emitAppEvent('meterSwitched')
   }
 
   async function readElectricity(isReverse: boolean) {
@@ -76,7 +76,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
           onReading({ values: totalAndBands, isReverse })
         }
       },
-      events: isReverse ? [] : [events.edited],
+      events: isReverse ? [] : ['meterChanged'],
     })
   }
 
@@ -88,7 +88,7 @@ export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading 
       onSuccess(data) {
         if (!isNothing(data?.reading)) onReading({ values: [data?.reading], isReverse: false })
       },
-      events: [events.edited],
+      events: ['meterChanged'],
     })
   }
 

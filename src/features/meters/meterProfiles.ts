@@ -6,7 +6,7 @@ import type { MeterKind, MeterRecord } from './meter'
 
 const { hardware, watermeterhe, yicsb } = $api
 
-/** The endpoints, pages and events of electric and water meters. Their texts are in `meterKinds`. */
+/** The endpoints and pages of electric and water meters. Their texts are in `meterKinds`. */
 export const meterProfiles = {
   electric: {
     api: {
@@ -36,14 +36,6 @@ export const meterProfiles = {
       operationLog: 'pages/smartyjbox/brakelog',
     },
     keys: { id: 'electric_meter_id', name: 'electricName', throughCollector: 'newsletter_type' },
-    events: {
-      added: 'adddianb_jt',
-      /** The name, multiplier or reading has changed, or the meter became a public one. */
-      edited: 'shuibbjcocjqdb_jt',
-      /** The state, charge type or room has changed. */
-      changed: 'huanbdianInfo_j',
-      deleted: 'delldianInfo_j',
-    },
   },
   water: {
     api: {
@@ -73,17 +65,8 @@ export const meterProfiles = {
       operationLog: 'pages/smartyjbox/watermeterhe/brakelog',
     },
     keys: { id: 'water_meter_id', name: 'waterName', throughCollector: 'device_type' },
-    events: {
-      added: 'addshuibia_jt',
-      edited: 'shuibbjcocjq_jt',
-      changed: 'huanbshuiInfo_j',
-      deleted: 'dellshuibInfo_j',
-    },
   },
 } as const
-
-/** Emitted when an electric or water meter was bound to a room. */
-export const METER_BOUND = 'throwALeasenjs_bddb'
 
 /** The id of the meter in the page's query. */
 export const useMeterId = (kind: MeterKind) => usePage().query[meterProfiles[kind].keys.id] ?? ''

@@ -2,7 +2,7 @@ import { linkTo, openPage } from '@/framework'
 import { $api } from '@/services/api'
 import type { Id } from '@/values/id'
 
-/** The endpoints, pages and events of prepaid electric and water meters. Their texts are in `meterKinds`. */
+/** The endpoints and pages of prepaid electric and water meters. Their texts are in `meterKinds`. */
 export const prepaidMeters = {
   electric: {
     api: {
@@ -21,11 +21,6 @@ export const prepaidMeters = {
     openMeter: (electric_meter_id: Id, device_no: string, go = openPage) =>
       go('pages/smartyjbox/electricitylog', { electric_meter_id, device_no }),
     addScheme: linkTo('pages/billscheme_he/electrme_he/add_electrme', { lrhtflg: 5 }),
-    events: {
-      added: 'addyufdbb_jt',
-      balanceChanged: 'yffourgycun_jt',
-      schemeAdded: 'bjddjj_jt_5',
-    },
   },
   water: {
     api: {
@@ -44,11 +39,6 @@ export const prepaidMeters = {
     openMeter: (water_meter_id: Id, device_no: string, go = openPage) =>
       go('pages/smartyjbox/watermeterhe/waterlog', { water_meter_id, device_no }),
     addScheme: linkTo('pages/billscheme_he/waterme_he/add_waterme'),
-    events: {
-      added: 'addshuibycu_jt',
-      balanceChanged: 'yffoshuibcun_jt',
-      schemeAdded: 'shuihiaaddjj_jt',
-    },
   },
 } as const
 

@@ -2,9 +2,6 @@ import type { MeterRecord } from '@/features/meters/meter'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
-/** The event for a top-up, by kind of meter. */
-export const topUpEvents = { electric: 'sbyhyccun_yf_1', water: 'sbyhyccun_yf_2' } as const
-
 /** A prepaid meter that a resident has added. */
 export interface ResidentMeter {
   id: Id

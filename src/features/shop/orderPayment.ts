@@ -15,7 +15,7 @@ export function useOrderPayment({ debts }: { debts: string[] }) {
   const payment = usePayment({
     subject: '订单',
     delays: [1000, 1000],
-    events: ['good_paid'],
+    events: ['orderChanged'],
     debts,
     // The earlier payment may belong to another order of the same article, so show all orders.
     onPaid: (wasEarlier) => replacePage('pages/shopbox/order/orderlist', wasEarlier ? {} : { type: 1 }),

@@ -38,7 +38,7 @@ export function useDeviceSearch(gatewayId: Id) {
     else toast(reply.msg || '加载失败')
   }
   watch(showAdded, () => isRunning.value || poll())
-  onAppEvent(['addshebeei_jt'], () => {
+  onAppEvent(['smartDeviceChanged'], () => {
     awaitedPoll.value = lastPoll + 1
     return poll()
   })

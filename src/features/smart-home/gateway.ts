@@ -15,7 +15,6 @@ export interface SmartGateway {
 export const gatewayName = (gateway: SmartGateway) => textOf(gateway.gateway_name || gateway.gateway_sn)
 
 export const gatewayFilters = { online: '', property_id: '', room_id: '', keywords: '' }
-export const gatewayEvents = ['addwguaan_jt', 'editupwguaan_jt', 'delewguaan_jt'] as const
 
 /** The gateway that the resident has selected. It is stored until the user logs out. */
 export const chosenGateway = {
