@@ -1,3 +1,4 @@
+import type { PickedBillTemplate } from '@/features/leases/contract'
 import type { PickedTemplate } from '@/features/properties/roomForm'
 
 /**
@@ -20,7 +21,7 @@ declare module '../framework/events' {
     contractChanged: void // also approved, renewed or ended
     lesseeChanged: void
     billTemplateChanged: void
-    billTemplatePicked: void // for a new contract
+    billTemplatePicked: PickedBillTemplate // for a new contract
     enterpriseChanged: void // its verification was loaded again and may have ended
 
     // Bills

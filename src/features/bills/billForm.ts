@@ -60,6 +60,6 @@ export type BillFormState = ReturnType<typeof useBillForm>
 /** The hot water charge of a new bill, as returned by its own page. */
 export function useHotWater() {
   const hotWater = reactive<HotWaterFee>({ hot_water_fee: '', hot_water_fee_info: toFeeInfo('hot_water') })
-  useHandoff<HotWaterFee>('hot_waterFeeFlgData', (fee) => Object.assign(hotWater, fee))
+  useHandoff<HotWaterFee>('hotWaterFee', (fee) => Object.assign(hotWater, fee))
   return hotWater
 }

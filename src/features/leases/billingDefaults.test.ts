@@ -14,7 +14,7 @@ test.each([
 ])('%j is shown as %s', (record, lines, hasFee) => {
   const form = billingDefaultsOf(record)
   expect(electricityLines(form).join(' ')).toBe(lines)
-  expect(electricityFormOf(form).pfjsflg_2).toBe(hasFee)
+  expect(electricityFormOf(form).hasServiceFee).toBe(hasFee)
 })
 
 test.each([{}, { electricity_mode: null }, { electricity_mode: 0 }])('%j has a single rate', (record) =>

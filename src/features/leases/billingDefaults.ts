@@ -25,14 +25,14 @@ export const blankElectricity = () => ({
 })
 export type Electricity = ReturnType<typeof blankElectricity>
 
-/** The value under the hand-off key `electricityData`. `pfjsflg_1`: by bands, `pfjsflg_2`: with a service fee. */
-export type ElectricityForm = Electricity & { pfjsflg_1: boolean; pfjsflg_2: boolean }
+/** The value under the hand-off key `electricityData`, with the switches of its form. */
+export type ElectricityForm = Electricity & { hasBands: boolean; hasServiceFee: boolean }
 
 export function electricityFormOf(record: Partial<Electricity>): ElectricityForm {
   const fee = fillForm({ electricity_service_fee_name: '', ...blankServiceFees() }, record)
   return {
-    pfjsflg_1: isSame(record.electricity_mode, 2),
-    pfjsflg_2: !Object.values(fee).every(isNothing),
+    hasBands: isSame(record.electricity_mode, 2),
+    hasServiceFee: !Object.values(fee).every(isNothing),
     ...fillForm(blankElectricity(), record),
   }
 }

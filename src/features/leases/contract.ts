@@ -67,15 +67,13 @@ export interface ContractRecord extends PayCycle, Partial<Record<Banded<Contract
   pdf_url?: Maybe<string>
 }
 
-/** The value under the hand-off key `xuanzfjData`. */
+/** The value under the hand-off key `pickedRoom`. */
 export interface PickedRoom {
   room_id: Id
   room_name: string
 }
 
-/** The value under the hand-off key `htongmobanId`. */
 export interface PickedBillTemplate {
-  property_id: Id
   template_id: Id
   template_name: string
 }

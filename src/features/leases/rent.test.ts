@@ -1,14 +1,6 @@
 import { expect, test } from 'vitest'
 import { cycleText } from '@/features/properties/payCycle'
-import {
-  cycleIndexes,
-  rentFormOf,
-  setAreaFactor,
-  setAreaPricing,
-  setCycle,
-  setMonthlyRent,
-  type RentForm,
-} from './rent'
+import { rentFormOf, setAreaFactor, setAreaPricing, setCycle, setMonthlyRent, type RentForm } from './rent'
 
 type Step = (rent: RentForm) => void
 const months =
@@ -54,14 +46,14 @@ test.each<[string, Step[], rent: string, deposit: string]>([
 })
 
 test.each([
-  [{ pay_method_f: 3, pay_method_y: '-1', room_deposit: '1800' }, '付三自定义押金', [1, 4]],
-  [{ pay_method_f: '1', pay_method_y: 2, room_deposit: '1234' }, '付一押二', [0, 2]],
-  [{ pay_method_f: 6, pay_method_y: 4, room_deposit: '4000' }, '付6押4', [0, 0]],
-  [{ pay_method_f: '', pay_method_y: '', room_deposit: '500' }, '自定义押金', [0, 0]],
-])('the form for %o keeps its values', (stored, text, position) => {
+  [{ pay_method_f: 3, pay_method_y: '-1', room_deposit: '1800' }, '付三自定义押金'],
+  [{ pay_method_f: '1', pay_method_y: 2, room_deposit: '1234' }, '付一押二'],
+  [{ pay_method_f: 6, pay_method_y: 4, room_deposit: '4000' }, '付6押4'],
+  [{ pay_method_f: '', pay_method_y: '', room_deposit: '500' }, '自定义押金'],
+])('the form for %o keeps its values', (stored, text) => {
   const rent = rentFormOf({ room_rent: '1000', ...stored })
   expect(rent).toMatchObject(stored)
-  expect([cycleText(rent), cycleIndexes(rent)]).toEqual([text, position])
+  expect(cycleText(rent)).toBe(text)
 })
 
 test('a deposit that was stored without a pay cycle stays, unless some months of rent are picked', () => {

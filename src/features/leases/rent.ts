@@ -1,13 +1,13 @@
 // How rent and deposit change with the user's input. Loaded values are never recalculated.
-import { depositChoice, depositFor, hasCustomDeposit, payCycleColumns } from '@/features/properties/payCycle'
+import { depositChoice, depositFor, hasCustomDeposit } from '@/features/properties/payCycle'
 import { fillForm, isNothing, type Code } from '@/values/answer'
 import { costOf } from '@/values/fee'
 import { isEmptyFigure, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 import { blankRent, rentSummary, type Rent } from './terms'
 
-/** The value under the hand-off key `rentalData`. `pfjsflg`: the rent is computed from the area. */
-export type RentForm = Rent & { pfjsflg: boolean }
+/** The value under the hand-off key `rentalData`. `isByArea`: the rent is computed from the area. */
+export type RentForm = Rent & { isByArea: boolean }
 
 /** The form for these terms. If they have no rent yet, the first entries of the pay cycle are preselected. */
 export function rentFormOf(terms: Partial<Rent> = {}): RentForm {
@@ -15,18 +15,9 @@ export function rentFormOf(terms: Partial<Rent> = {}): RentForm {
   const start = { ...blankRent(), pay_method_f: 1, pay_method_y: 0 }
   const rent = rentSummary(given) ? given : fillForm(start, { ...given, room_rent: '', room_deposit: '' })
   const rent_calc_type = isEmptyFigure(terms.rent_calc_type) ? 1 : terms.rent_calc_type!
-  const pfjsflg = isSame(rent_calc_type, 2) && !isNothing(rent.centiare_price) && !isNothing(rent.centiare)
-  return { pfjsflg, ...rent, rent_calc_type }
+  const isByArea = isSame(rent_calc_type, 2) && !isNothing(rent.centiare_price) && !isNothing(rent.centiare)
+  return { isByArea, ...rent, rent_calc_type }
 }
-
-/** The value under the hand-off key `fuk_index_1`: the selected index in each column of the pay cycle. */
-export const cycleIndexes = ({ pay_method_f, pay_method_y }: Rent) =>
-  [pay_method_f, pay_method_y].map((value, column) =>
-    Math.max(
-      0,
-      payCycleColumns[column]!.findIndex((entry) => isSame(entry.value, value)),
-    ),
-  )
 
 export function setCycle(rent: RentForm, pay_method_f: Code, pay_method_y: Code) {
   const isOtherDeposit = !isSame(pay_method_y, depositChoice(rent))
@@ -55,10 +46,10 @@ export function setAreaFactor(rent: RentForm, field: 'centiare' | 'centiare_pric
 }
 
 /** Switches between a rent that is computed from the area and one that is typed. Both begin empty. */
-export function setAreaPricing(rent: RentForm, pfjsflg: boolean) {
-  const rent_calc_type = pfjsflg ? 2 : 1
-  Object.assign(rent, { pfjsflg, rent_calc_type, centiare_price: '', centiare: '' })
+export function setAreaPricing(rent: RentForm, isByArea: boolean) {
+  const rent_calc_type = isByArea ? 2 : 1
+  Object.assign(rent, { isByArea, rent_calc_type, centiare_price: '', centiare: '' })
   setDeposit(rent, '')
-  if (pfjsflg) rent.room_rent = ''
+  if (isByArea) rent.room_rent = ''
   else setMonthlyRent(rent, '')
 }

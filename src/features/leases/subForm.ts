@@ -18,11 +18,10 @@ interface Options<T> {
   check: (form: T) => string | undefined
   /** Milliseconds until the sub-form closes. */
   delay?: number
-  onSaved?: (form: T) => void
 }
 
 /** For the sub-form: begins with the values of the form that opened it, which gets the new ones on `save`. */
-export function useSubForm<T extends object>(key: string, blank: T, { check, delay, onSaved }: Options<T>) {
+export function useSubForm<T extends object>(key: string, blank: T, { check, delay }: Options<T>) {
   const form = reactive(handoff.get<T>(key) ?? blank) as T
   const { busy, submit } = useSubmit()
 
@@ -32,7 +31,6 @@ export function useSubForm<T extends object>(key: string, blank: T, { check, del
       async send() {
         if (!handoff.isAwaited(key)) return { code: 0, msg: FORM_CLOSED_MESSAGE, data: null }
         handoff.put(key, form)
-        onSaved?.(form)
         return { code: 200, msg: '保存成功', data: null }
       },
       delay,

@@ -12,13 +12,13 @@ export interface IcCardRecord {
   createDate?: Moment
 }
 
-/** A card with its times as texts (`_zs`), and the time at which it was loaded (`dangqshchuo`). */
-export const shownCard = (card: IcCardRecord, now: number) => ({
+/** A card with its times as texts, and the time at which it was loaded. */
+export const shownCard = (card: IcCardRecord, loadedAt: number) => ({
   ...card,
-  dangqshchuo: now,
-  startDate_zs: momentText(card.startDate),
-  endDate_zs: momentText(card.endDate),
-  createDate_zs: momentText(card.createDate),
+  loadedAt,
+  startText: momentText(card.startDate),
+  endText: momentText(card.endDate),
+  createText: momentText(card.createDate),
 })
 export type ShownCard = ReturnType<typeof shownCard>
 
@@ -30,5 +30,5 @@ export function cardTerm({ startDate, endDate, createDate }: IcCardRecord) {
 
 export const cardStates = (card: ShownCard) =>
   cardTerm(card) === 'timed'
-    ? validityStates(card.dangqshchuo, { from: card.startDate, until: card.endDate })
+    ? validityStates(card.loadedAt, { from: card.startDate, until: card.endDate })
     : []

@@ -46,33 +46,30 @@ const { once, permanent, timed, clearing, weekend } = PasscodeKind
 
 export const kindOf = (passcode: PasscodeRecord) => Number(passcode.keyboardPwdType)
 
-/** A passcode with its times as texts (`_zs`), and the time at which it was loaded (`dangqshchuo`). */
-export function shownPasscode(passcode: PasscodeRecord, now: number) {
+/** How many hours after its start an unused passcode expires, for the kinds without an end. */
+const lifetimes: Record<number, number> = { [once]: 6, [clearing]: 24 }
+
+/** A passcode with its times as texts, and the time at which it was loaded. */
+export function shownPasscode(passcode: PasscodeRecord, loadedAt: number) {
   const { startDate, endDate, sendDate } = passcode
-  const endAfter = (kind: number, hours: number) =>
-    kindOf(passcode) === kind && Number(startDate) > 0 ? Number(startDate) + hours * HOUR : undefined
-  const dangcimdate = endAfter(once, 6)
-  const qingkdate = endAfter(clearing, 24)
+  const lifetime = lifetimes[kindOf(passcode)]
+  const expiryDate = lifetime && Number(startDate) > 0 ? Number(startDate) + lifetime * HOUR : undefined
   return {
     ...passcode,
-    dangqshchuo: now,
-    startDate_zs: momentText(startDate),
-    endDate_zs: momentText(endDate),
-    sendDate_zs: momentText(sendDate),
-    /** When a one-time passcode expires. */
-    dangcimdate,
-    dangcimdate_zs: momentText(dangcimdate),
-    /** When a clearing code expires. */
-    qingkdate,
-    qingkdate_zs: momentText(qingkdate),
+    loadedAt,
+    expiryDate,
+    startText: momentText(startDate),
+    endText: momentText(endDate),
+    sendText: momentText(sendDate),
+    expiryText: momentText(expiryDate),
   }
 }
 export type ShownPasscode = ReturnType<typeof shownPasscode>
 
 export function passcodeStates(passcode: ShownPasscode) {
-  const { dangqshchuo: now, startDate: from, endDate, dangcimdate, qingkdate } = passcode
-  if (kindOf(passcode) === timed) return validityStates(now, { from, until: endDate })
-  return validityStates(now, kindOf(passcode) >= weekend ? { from } : { until: dangcimdate ?? qingkdate })
+  const { loadedAt, startDate: from, endDate, expiryDate } = passcode
+  if (kindOf(passcode) === timed) return validityStates(loadedAt, { from, until: endDate })
+  return validityStates(loadedAt, kindOf(passcode) >= weekend ? { from } : { until: expiryDate })
 }
 
 const cycleDays = ['周末', '每日', '工作日', '周一', '周二', '周三', '周四', '周五', '周六', '周日']
@@ -80,7 +77,7 @@ const daysOf = (kind: number) => cycleDays[kind - weekend] ?? ''
 
 /** Such as "工作日08:00-18:00循环". */
 export function cycleText(passcode: ShownPasscode) {
-  const [start, end] = [passcode.startDate_zs, passcode.endDate_zs].map((text) => text.slice(-5) || NO_TIME)
+  const [start, end] = [passcode.startText, passcode.endText].map((text) => text.slice(-5) || NO_TIME)
   return `${daysOf(kindOf(passcode))}${start}-${end}循环`
 }
 
@@ -95,9 +92,9 @@ export const kindLabel = (passcode: ShownPasscode) =>
   listLabels[kindOf(passcode)] ?? (daysOf(kindOf(passcode)) && cycleText(passcode))
 
 export function timesOf(passcode: ShownPasscode) {
-  const { startDate_zs, endDate_zs, sendDate_zs } = passcode
-  if (kindOf(passcode) === timed) return [startDate_zs || NO_TIME, endDate_zs || NO_TIME]
-  return [(kindOf(passcode) === permanent ? sendDate_zs : startDate_zs) || NO_TIME]
+  const { startText, endText, sendText } = passcode
+  if (kindOf(passcode) === timed) return [startText || NO_TIME, endText || NO_TIME]
+  return [(kindOf(passcode) === permanent ? sendText : startText) || NO_TIME]
 }
 
 const TIMED_RULE = '在开始和结束时间内有效，不限使用次数；必需在开始时间24小时内使用一次，否则将失效。'

@@ -26,7 +26,6 @@ export const collectorProfiles = {
       add: 'pages/smartyjbox/metercollectorhe/addcollector',
       edit: 'pages/smartyjbox/metercollectorhe/editcollector',
     },
-    handoffKey: 'collectordb_cjq',
   },
   water: {
     api: {
@@ -40,6 +39,5 @@ export const collectorProfiles = {
       add: 'pages/smartyjbox/watermeterhe/addcollector',
       edit: 'pages/smartyjbox/watermeterhe/editcollector',
     },
-    handoffKey: 'collector_cjq',
   },
 } as const

@@ -22,7 +22,7 @@ export function useStep(onLoaded: (account: PayeeAccount) => void) {
     /** The query for the next step. */
     query: id ? { huifuUserId: id } : {},
     /** The key under which a step stores its data. */
-    keyOf: (step: 1 | 2) => `${id ? 'edit_' : ''}rentUser_${step}`,
+    keyOf: (step: 1 | 2) => `${id ? 'editedPayee' : 'newPayee'}Step${step}`,
   }
 }
 

@@ -10,7 +10,7 @@ export interface FloorRow {
   isNew: boolean
 }
 
-type WithTemplate = Partial<Pick<PickedTemplate, 'template_id' | 'template_name'>>
+type WithTemplate = Partial<PickedTemplate>
 export interface NewRoom extends WithTemplate {
   room_name: string
 }

@@ -9,7 +9,7 @@ export interface Facility {
   picture?: Maybe<string>
 }
 
-/** The value under the hand-off key `faciData`: the chosen facilities. */
+/** The value under the hand-off key `facilities`: the chosen facilities. */
 export interface FacilityChoice {
   id: number[]
   name: string[]
@@ -52,7 +52,6 @@ export type StoredRoom = Partial<Omit<RoomDetail & RoomTemplate, 'id'>>
 
 /** What the list of room templates returns to the form that opened it. */
 export interface PickedTemplate {
-  property_id: Id
   template_id: Id
   template_name: string
 }
