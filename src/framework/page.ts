@@ -1,4 +1,4 @@
-import { inject, onBeforeMount, onBeforeUnmount, onMounted, type InjectionKey, type Ref } from 'vue'
+import { inject, onBeforeMount, onBeforeUnmount, onMounted, watch, type InjectionKey, type Ref } from 'vue'
 import { subscribe, type EventName, type Events } from './events'
 import { topPage, type Page } from './stack'
 import { ignoreStaleInput } from './touch'
@@ -55,15 +55,21 @@ export function useCloseOnBack(isOpen: Ref<boolean>) {
 
 /**
  * Listens to app events, such as changes made on other pages, until the component unmounts. A page that is about to close
- * hears no more of them: it may show the very record that was deleted.
+ * may show the very record that was deleted, so it hears them only if it stays open.
  */
 export function onAppEvent<E extends EventName>(
   events: readonly E[],
   listener: (payload: Events[E]) => unknown,
 ) {
   const page = inject(pageKey)!
-  const isClosing = () => page.isFinishing && !page.options.tab
-  const hear = (payload: Events[E]) => isClosing() || listener(payload)
+  const missed: Events[E][] = []
+  const hear = (payload: Events[E]) => (page.isFinishing ? missed.push(payload) : listener(payload))
+  // After the render, which unmounts a page that has closed.
+  watch(
+    () => page.isFinishing,
+    () => missed.splice(0).forEach(listener),
+    { flush: 'post' },
+  )
   const stops: (() => void)[] = []
   onMounted(() => events.forEach((event) => stops.push(subscribe(event, hear))))
   onBeforeUnmount(() => stops.forEach((stop) => stop()))

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { emitAppEvent } from '@/framework'
 import { messages } from '@/framework/messages'
 import type { Path } from '@/services/api'
@@ -48,13 +49,20 @@ test('if the reload after a deletion fails, no message is shown', async () => {
   expect([result.data, messages.toasts.length]).toEqual([[{ id: 2 }], 0])
 })
 
-test('a page that is about to close does not load what it has deleted', async () => {
-  const get = serviceAnswers(good({ id: 1 }))
-  const { result, page } = runOnTestPage(() => useRecord(path, { events: ['roomDeleted'] }))
+test.each([
+  ['closes, does not load what it has deleted', true, 1],
+  ['stays, loads it after that', false, 2],
+])('a page that is finishing and %s', async (_, closes, requests) => {
+  const get = serviceAnswers(good({ id: 1 }), good({ id: 1 }))
+  const { result, page, close } = runOnTestPage(() => useRecord(path, { events: ['roomDeleted'] }))
   await vi.waitFor(() => expect(result.status).toBe('ready'))
   page.isFinishing = true
   emitAppEvent('roomDeleted')
   expect([get.mock.calls.length, result.isStale]).toEqual([1, false])
+  page.isFinishing = false
+  if (closes) close()
+  await nextTick()
+  expect(get).toHaveBeenCalledTimes(requests)
 })
 
 test('the reload after a change that got no response leaves the message about it alone', async () => {
