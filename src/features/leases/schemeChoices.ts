@@ -6,22 +6,14 @@ import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { Utility } from './terms'
 
-/** Values of `lrhtflg`: which form has opened the page for a new scheme. */
-const formCodes = { addLease: 1, editLease: 2, addTemplate: 3, editTemplate: 4 } as const
-
 /** A property's schemes for a form to choose from. */
-export function useSchemeChoices(
-  property_id: Id,
-  form: keyof typeof formCodes,
-  options: { manual?: boolean } = {},
-) {
-  const lrhtflg = formCodes[form]
+export function useSchemeChoices(property_id: Id, { emptyHint = '请前往物业详情添加', manual = false } = {}) {
   const useList = (kind: SchemeKind) =>
     useRows<ChargeScheme>(() => $api.programfan.electricPlanList, {
       query: () => ({ property_id, device_type: schemeKinds[kind].device_type }),
       limit: 1000,
       events: ['chargeSchemeChanged'],
-      ...options,
+      manual,
     })
   const lists = { electric: useList('electric'), water: useList('water') }
 
@@ -29,8 +21,8 @@ export function useSchemeChoices(
     lists,
     find: ({ kind }: Utility, id: Id) => lists[kind].data?.find((scheme) => isSame(scheme.id, id)),
     reload: () => Promise.all([lists.electric.reload(), lists.water.reload()]),
-    add: (kind: SchemeKind) => openPage(schemeKinds[kind].form, { property_id, lrhtflg }),
-    emptyHint: form === 'addLease' ? '请前往添加' : '请前往物业详情添加',
+    add: (kind: SchemeKind) => openPage(schemeKinds[kind].form, { property_id }),
+    emptyHint,
   }
 }
 export type SchemeChoices = ReturnType<typeof useSchemeChoices>

@@ -20,7 +20,7 @@ export const prepaidMeters = {
     },
     openMeter: (electric_meter_id: Id, device_no: string, go = openPage) =>
       go('pages/smartyjbox/electricitylog', { electric_meter_id, device_no }),
-    addScheme: linkTo('pages/billscheme_he/electrme_he/add_electrme', { lrhtflg: 5 }),
+    addScheme: linkTo('pages/billscheme_he/electrme_he/add_electrme'),
   },
   water: {
     api: {
