@@ -138,6 +138,8 @@ test('an electronic lease goes from its approval to the signed document', async 
   await inSubForm(app, '住户信息', () => app.fill({ 请输入姓名: '何雨桐', 请输入手机号码: '13912345678' }))
   await app.mockReply('user.getUserOrganizeList', { code: 500, msg: '企业列表维护中' })
   await app.tap('提交')
+  await app.says(/没有租金/)
+  await app.answerDialog()
 
   await app.tap('审核通过', '企业签订')
   await app.says('企业列表维护中')

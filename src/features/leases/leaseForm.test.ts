@@ -1,6 +1,13 @@
 import { expect, test } from 'vitest'
 import type { ContractRecord } from './contract'
-import { applyTemplate, blankLease, checkLease, endOfOneYearLease, leaseFormOf } from './leaseForm'
+import {
+  applyTemplate,
+  blankLease,
+  checkLease,
+  endOfOneYearLease,
+  leaseFormOf,
+  rentWarning,
+} from './leaseForm'
 import { blankLesseeRow } from './lessee'
 import { increaseSummary, lateFeeSummary, rentSummary } from './terms'
 
@@ -31,6 +38,17 @@ test.each([
   [{ ...person, start_date: '2026-05-01', end_date: '2026-05-01' }, false, undefined],
 ])('%j with locked dates %s: %s', (fields, datesLocked, message) => {
   expect(checkLease({ ...blankLease(), ...fields }, { datesLocked })).toBe(message)
+})
+
+test.each([
+  ['', undefined, true],
+  ['0.00', undefined, true],
+  ['1800', undefined, false],
+  ['', '1800.00', true],
+  ['0.00', '0.00', false],
+])('a rent of %j, stored as %j, is asked about: %s', (room_rent, stored, isAsked) => {
+  const contract = stored === undefined ? undefined : ({ room_rent: stored } as ContractRecord)
+  expect(!!rentWarning({ ...blankLease(), room_rent }, contract)).toBe(isAsked)
 })
 
 test("a template replaces all terms except the schemes that can't be chosen", () => {

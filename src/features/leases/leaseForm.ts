@@ -76,3 +76,9 @@ export function checkLease(form: LeaseForm, { datesLocked = false } = {}) {
   if (isIncreasing && isSame(form.rent_inc_method, 2) && !toBig(form.increase_year).gt(0))
     return '请输入涨租年限'
 }
+
+/** A question if the landlord may have overlooked the rent. A lease that was stored without one may stay so. */
+export function rentWarning(form: LeaseForm, stored?: ContractRecord) {
+  const hasRent = (lease: Pick<ContractRecord, 'room_rent'>) => toBig(lease.room_rent).gt(0)
+  if (!hasRent(form) && (!stored || hasRent(stored))) return '合同没有租金，账单的租金将为0元，确定提交吗？'
+}
