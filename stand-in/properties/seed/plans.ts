@@ -144,7 +144,7 @@ const smallHouses = Array.from({ length: 40 }, (_, index): Plan => {
     type: 2,
     address: ['苏州市', index % 2 ? '吴中区' : '姑苏区', address],
     picture: [`property-${index % 3 ? 'house' : 'courtyard'}-${index + 1}`],
-    floors: tower('', 1 + (index % 3), 2),
+    floors: tower(address, 1 + (index % 3), 2),
     roomKinds: [single],
     history: 1,
   }

@@ -26,9 +26,16 @@ function addProperty(world: World, plan: Plan): Property {
   const property_id = property.id
 
   const buildings = new Map([['', 0]])
-  for (const [name] of plan.floors) {
-    if (!buildings.has(name))
-      buildings.set(name, add(world, world.buildings, { property_id, region_name: name }).id)
+  for (const [region_name] of plan.floors) {
+    if (buildings.has(region_name)) continue
+    const building = { property_id, region_name }
+    if (region_name === plan.name) {
+      // The only house of a property has the property's id, since the next one would change all later ids and figures.
+      world.buildings.push({ id: property_id, ...building })
+      buildings.set(region_name, property_id)
+    } else {
+      buildings.set(region_name, add(world, world.buildings, building).id)
+    }
   }
 
   const templates = plan.roomKinds.map(({ rent, ...kind }, index) =>
