@@ -37,6 +37,20 @@ test('a landlord adds meters by scanning their code and by typing', async ({ app
   await expect(meter(app, '二号电表')).toContainText('1.00电费单价')
 })
 
+test('a tab searches for the typed words, also if it is the chosen one', async ({ app }) => {
+  await app.start(LIST, '13800000001', 'owner')
+  await expect(app.top.getByRole('article')).not.toHaveCount(1)
+  await app.fill({ 关键字搜索: '门面房' })
+  for (const [tab, name] of [
+    ['预付电表', '门面房电表'],
+    ['预付水表', '门面房水表'],
+  ] as const) {
+    await app.top.getByRole('tab', { name: tab }).click()
+    await expect(app.top.getByRole('article')).toHaveCount(1)
+    await expect(meter(app, name)).toBeVisible()
+  }
+})
+
 test('the log and the list of a meter show a top-up and a refund', async ({ app, page }) => {
   await app.start(`${LIST}?dhxuanz=2`, '13800000001', 'owner')
   await expect(meter(app, '门面房水表')).toContainText('201.70剩余金额')

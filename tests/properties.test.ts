@@ -171,6 +171,10 @@ test('income is shown by year, and energy usage by month', async ({ app, page })
   const month = query.get('day')!
   expect(month).toMatch(/^\d{4}-\d\d$/)
   await expect(app.top.getByText(`${month.replace('-', '年')}月`)).toBeVisible()
+  // The same month loads again.
+  const repeated = page.waitForRequest(/dayCountList/)
+  await app.tap(`${month.replace('-', '年')}月`, '确认')
+  await repeated
 })
 
 test('the property picker leads to a contract or to new rooms, depending on `tzhuanflg`', async ({
