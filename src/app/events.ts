@@ -25,9 +25,7 @@ declare module '../framework/events' {
     enterpriseChanged: void // its verification was loaded again and may have ended
 
     // Bills
-    billAdded: void
-    billChanged: void // anything that happens to an existing bill, except for its receipt
-    receiptIssued: void // apart, since lists of contracts reload after it, too
+    billChanged: void // also reviewed, paid, postponed or voided
 
     // Charge schemes
     chargeSchemeChanged: void
