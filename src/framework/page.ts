@@ -67,7 +67,7 @@ export function onAppEvent<E extends EventName>(
   // After the render, which unmounts a page that has closed.
   watch(
     () => page.isFinishing,
-    () => missed.splice(0).forEach(listener),
+    (isFinishing) => isFinishing || missed.splice(0).forEach(listener),
     { flush: 'post' },
   )
   const stops: (() => void)[] = []

@@ -83,12 +83,12 @@ export function useSubmit() {
       }
       isAccepted = true
       toast(submission.success ?? reply.msg, { icon: 'success' })
-      page.isFinishing = !!submission.onFinished
+      if (submission.onFinished) page.isFinishing = true
       if (submission.eventsAtOnce) emitAppEvent(events)
       const finish = () => {
         busy.value = false
         if (!submission.eventsAtOnce) emitAppEvent(events)
-        page.isFinishing = false
+        if (submission.onFinished) page.isFinishing = false
       }
       afterDelay(delay, () => submission.onFinished?.(reply.data), finish)
       if (!isClosed) submission.onSuccess?.(reply.data)
