@@ -133,7 +133,8 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
   }
   // A response without a `code` comes from a gateway, so the outcome is unknown as well.
   if (isMutation && isOnline) {
-    toast('网络异常，操作结果未知，请先核对再重试', { duration: 4000 })
+    const cause = text === undefined ? '网络异常' : '服务异常'
+    toast(`${cause}，操作结果未知，请先核对再重试`, { duration: 4000 })
     emitAppEvent('mutationFailed')
     throw new UnknownOutcomeError()
   }
@@ -180,7 +181,7 @@ async function fetchText(verb: Method | 'UPLOAD', url: string, data?: Data, time
 function readReply<T>(text: string): ApiReply<T> | undefined {
   try {
     const { code, msg, data } = JSON.parse(text)
-    return code == null ? undefined : { code: Number(code), msg: msg ?? '', data }
+    return code == null ? undefined : { code: Number(code), msg: String(msg ?? ''), data }
   } catch {
     return undefined
   }
