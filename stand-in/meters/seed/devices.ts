@@ -2,7 +2,7 @@ import { defaultPrices } from '../../charges/prices'
 import { addDays, now, today } from '../../dates'
 import { addLock } from '../../locks/seed/locks'
 import { money } from '../../money'
-import { fullRoomName } from '../../places'
+import { buildingName, fullRoomName } from '../../places'
 import type { Property } from '../../properties/records'
 import type { Plan } from '../../properties/seed/plans'
 import { seededRandom, type SeededRandom } from '../../random'
@@ -45,7 +45,7 @@ export function addDevices(world: World, property: Property, plan: Plan) {
     ...new Set(world.rooms.filter((room) => room.property_id === property_id).map((room) => room.region_id)),
   ]
   for (const region_id of buildings) {
-    const name = world.buildings.find(({ id }) => id === region_id)?.region_name ?? ''
+    const name = buildingName(world, region_id)
     const gateway = add(world, world.gateways, {
       property_id,
       gatewayName: `${name}门厅网关`,
@@ -88,9 +88,14 @@ export function addDevices(world: World, property: Property, plan: Plan) {
     }
   }
 
+  const onlyBuilding = buildings.length > 1 ? '' : buildingName(world, buildings[0] ?? 0)
   for (const number of [1, 2, 3]) {
-    addMeter(world, random, { kind: 'electric', property_id, device_name: `备用电表${number}` })
-    addMeter(world, random, { kind: 'water', property_id, device_name: `备用水表${number}` })
+    addMeter(world, random, {
+      kind: 'electric',
+      property_id,
+      device_name: `${onlyBuilding}备用电表${number}`,
+    })
+    addMeter(world, random, { kind: 'water', property_id, device_name: `${onlyBuilding}备用水表${number}` })
   }
-  addLock(world, random, property_id, '备用门锁', 0, {})
+  addLock(world, random, property_id, `${onlyBuilding}备用门锁`, 0, {})
 }

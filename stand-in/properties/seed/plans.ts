@@ -137,14 +137,15 @@ const bookshop: Plan = {
 const streets = ['槐荫里', '桂花巷', '青石弄', '杏花坊', '竹影里', '莲塘巷', '柿子弄', '栀子坊']
 
 const smallHouses = Array.from({ length: 40 }, (_, index): Plan => {
-  const address = `${streets[index % streets.length]}${index * 3 + 2}号`
+  const house = `${index * 3 + 2}号`
+  const address = streets[index % streets.length] + house
   return {
     owner: '13800000009',
     name: address,
     type: 2,
     address: ['苏州市', index % 2 ? '吴中区' : '姑苏区', address],
     picture: [`property-${index % 3 ? 'house' : 'courtyard'}-${index + 1}`],
-    floors: tower(address, 1 + (index % 3), 2),
+    floors: tower(`${house}楼`, 1 + (index % 3), 2),
     roomKinds: [single],
     history: 1,
   }

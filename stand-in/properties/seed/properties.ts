@@ -25,16 +25,16 @@ function addProperty(world: World, plan: Plan): Property {
   })
   const property_id = property.id
 
+  const names = [...new Set(plan.floors.map(([building]) => building))]
   const buildings = new Map([['', 0]])
-  for (const [region_name] of plan.floors) {
-    if (buildings.has(region_name)) continue
+  for (const region_name of names.filter(Boolean)) {
     const building = { property_id, region_name }
-    if (region_name === plan.name) {
-      // The only house of a property has the property's id, since the next one would change all later ids and figures.
+    if (names.length > 1) {
+      buildings.set(region_name, add(world, world.buildings, building).id)
+    } else {
+      // An only building has its property's id, since the next one would change all later ids and figures.
       world.buildings.push({ id: property_id, ...building })
       buildings.set(region_name, property_id)
-    } else {
-      buildings.set(region_name, add(world, world.buildings, building).id)
     }
   }
 
