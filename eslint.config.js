@@ -77,7 +77,10 @@ export default ts.config(
     // The type check accepts auto-imported names in every file, but only `.vue` files get them.
     files: ['{src,stand-in}/**/*.ts'],
     ignores: ['**/*.test.ts'],
-    languageOptions: { globals: { ...globals.browser, ...globals.node } },
+    languageOptions: {
+      globals: { ...globals.browser, ...globals.node, NodeJS: false },
+      parserOptions: { lib: ['es2023', 'dom', 'dom.iterable'] },
+    },
     rules: { 'no-undef': 'error' },
   },
 )
