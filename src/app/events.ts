@@ -11,9 +11,7 @@ declare module '../framework/events' {
 
     // Properties and rooms
     propertyChanged: void
-    roomAdded: void // one or more
-    roomEdited: void
-    roomDeleted: void
+    roomChanged: void // one or more, or the name of their building
     roomTemplateChanged: void
     roomTemplatePicked: PickedTemplate // for new rooms
 

@@ -54,22 +54,24 @@ test.each([
   ['stays, loads it after that', false, 2],
 ])('a page that is finishing and %s', async (_, closes, requests) => {
   const get = serviceAnswers(good({ id: 1 }), good({ id: 1 }))
-  const { result, page, close } = runOnTestPage(() => useRecord(path, { events: ['roomDeleted'] }))
+  const { result, page, close } = runOnTestPage(() => useRecord(path, { events: ['roomChanged'] }))
   await vi.waitFor(() => expect(result.status).toBe('ready'))
   page.isFinishing = true
-  emitAppEvent('roomDeleted')
+  emitAppEvent('roomChanged')
+  await nextTick()
   expect([get.mock.calls.length, result.isStale]).toEqual([1, false])
   page.isFinishing = false
   if (closes) close()
   await nextTick()
   expect(get).toHaveBeenCalledTimes(requests)
+  if (!closes) close()
 })
 
 test('the reload after a change that got no response leaves the message about it alone', async () => {
   const get = serviceAnswers(good({ id: 1 }), refused, refused)
-  const { result } = runOnTestPage(() => useRecord(path, { events: ['roomEdited'] }))
+  const { result } = runOnTestPage(() => useRecord(path, { events: ['roomChanged'] }))
   await vi.waitFor(() => expect(result.status).toBe('ready'))
-  emitAppEvent(['mutationFailed', 'roomEdited'])
+  emitAppEvent(['mutationFailed', 'roomChanged'])
   await vi.waitFor(() => expect(result.status).toBe('failed'))
   expect([get.mock.calls.length, messages.toasts.length]).toEqual([3, 0])
 })

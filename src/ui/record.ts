@@ -94,7 +94,7 @@ function useAsyncData<T>(
   }
 
   // A change that failed has made the data stale already, and the message about it must stay.
-  onAppEvent(events, () => invalidate(!quiet && !isStale.value))
+  onAppEvent(events, () => latest && invalidate(!quiet && !isStale.value))
   if (pullToRefresh) onPullDown(() => latest && reload())
   // Not for forms: loading would overwrite what the user wants to send again.
   if (!onLoaded) onMutationFailed(() => latest && invalidate(false))
