@@ -38,10 +38,11 @@ test('after a room count that got no response, no further ones are requested', a
   expect(requests).toHaveLength(1)
 })
 
-test('a single property is shown with its dashboard until it is deleted', async ({ app, page }) => {
+/** Opens the tab 物业 of a landlord who has just got a first property. */
+async function startWithOneProperty(app: App) {
   await app.start('pages/index/real', '13800000010', 'owner')
   await expect(app.top.getByText('暂无物业')).toBeVisible()
-  await page.evaluate(() => {
+  await app.page.evaluate(() => {
     const stored = (key: string) => JSON.parse(localStorage.getItem(key)!)
     return fetch('/api/landlord/property/property/create', {
       method: 'POST',
@@ -49,9 +50,13 @@ test('a single property is shown with its dashboard until it is deleted', async 
       body: JSON.stringify({ name: '小院', property_type: 1, address: '平江里1号' }),
     })
   })
-  await page.getByRole('button', { name: '我的', exact: true }).click()
-  await page.getByRole('button', { name: '物业', exact: true }).click()
+  await app.page.getByRole('button', { name: '我的', exact: true }).click()
+  await app.page.getByRole('button', { name: '物业', exact: true }).click()
   await expect(app.top.getByText('财务统计')).toBeVisible()
+}
+
+test('a single property is shown with its dashboard until it is deleted', async ({ app }) => {
+  await startWithOneProperty(app)
 
   await app.tap('更多', '删除物业')
   await app.says('您确定要删除小院物业吗？')
@@ -59,6 +64,16 @@ test('a single property is shown with its dashboard until it is deleted', async 
   await app.answerDialog()
   await expect(app.button('更多')).toBeDisabled()
   await app.tap('点击重试')
+  await expect(app.top.getByText('暂无物业')).toBeVisible()
+})
+
+test('no page of a deleted property stays open', async ({ app }) => {
+  await startWithOneProperty(app)
+  await app.tap('房间管理')
+  await expect(app.title).toHaveText('房间')
+  await app.tap(/详情/, '更多', '删除物业')
+  await app.answerDialog()
+  await expect(app.title).toHaveText('物业')
   await expect(app.top.getByText('暂无物业')).toBeVisible()
 })
 
