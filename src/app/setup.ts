@@ -80,6 +80,6 @@ function watchOtherTabs() {
     messages.question.value?.answer(false)
     launch()
   }
-  // Another tab first removes the old value, then writes the new one, so check after both.
+  // The other tab stores the identity after the user.
   addEventListener('storage', ({ key }) => key === 'app_user_info' && setTimeout(checkUser, 200))
 }

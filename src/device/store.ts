@@ -14,10 +14,12 @@ function openBrowserStore(): TextStore {
   return {
     getItem: (key) => refused.get(key) ?? attempt(() => localStorage.getItem(key)) ?? null,
     setItem(key, text) {
-      // Remove the old value first, so that it doesn't reappear if the new one can't be stored.
-      this.removeItem(key)
+      refused.delete(key)
       attempt(() => localStorage.setItem(key, text))
-      if (this.getItem(key) === null) refused.set(key, text)
+      if (this.getItem(key) === text) return
+      // Otherwise the old value would reappear when the page is opened again.
+      this.removeItem(key)
+      refused.set(key, text)
     },
     removeItem(key) {
       refused.delete(key)
