@@ -20,7 +20,7 @@ declare module '../framework/events' {
     lesseeChanged: void
     billTemplateChanged: void
     billTemplatePicked: PickedBillTemplate // for a new contract
-    enterpriseChanged: void // its verification was loaded again and may have ended
+    enterpriseChanged: void // loaded again, since its review may have ended
 
     // Bills
     billChanged: void // also reviewed, paid, postponed or voided
@@ -37,7 +37,7 @@ declare module '../framework/events' {
 
     // Door locks
     lockChanged: void // its name, battery level or room, or whether it is public
-    lockFrozen: void // or unfrozen
+    lockFreezeChanged: void
     lockSettingChanged: void
     passageModeChanged: void
     passcodeChanged: void

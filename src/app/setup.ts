@@ -80,6 +80,6 @@ function watchOtherTabs() {
     messages.question.value?.answer(false)
     launch()
   }
-  // The other tab stores the identity after the user.
+  // The other tab stores the user first and then the identity, so wait for both.
   addEventListener('storage', ({ key }) => key === 'app_user_info' && setTimeout(checkUser, 200))
 }

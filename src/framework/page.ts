@@ -54,8 +54,8 @@ export function useCloseOnBack(isOpen: Ref<boolean>) {
 }
 
 /**
- * Listens to app events, such as changes made on other pages, until the component unmounts. A page that is about to close
- * may show the very record that was deleted, so it hears them only if it stays open.
+ * Listens to app events, such as changes made on other pages, until the component unmounts. While the page is finishing,
+ * they wait until it is clear that it stays open: it may show the very record that was deleted.
  */
 export function onAppEvent<E extends EventName>(
   events: readonly E[],
@@ -67,7 +67,7 @@ export function onAppEvent<E extends EventName>(
   // After the render, which unmounts a page that has closed.
   watch(
     () => page.isFinishing,
-    (isFinishing) => isFinishing || missed.splice(0).forEach(listener),
+    (isFinishing) => isFinishing || missed.splice(0).forEach((payload) => listener(payload)),
     { flush: 'post' },
   )
   const stops: (() => void)[] = []

@@ -38,7 +38,10 @@ export interface Page {
   /** The opener's parameters. Numbers and booleans are strings, as in a URL. */
   readonly query: Record<string, unknown>
   title: string
-  /** A form has been sent, and the page is about to close or to go on. Until then it takes no taps, except for "back". */
+  /**
+   * A form has been sent, and the page is about to close or to go on. Until then app events wait, and it takes no taps,
+   * except for "back".
+   */
   isFinishing?: boolean
   /** The scrolling element, once mounted. */
   scroller?: HTMLElement

@@ -8,7 +8,7 @@ import type { Id } from '@/values/id'
 
 interface Options<T, A> {
   limit?: number
-  /** Reloads when one of these has happened on another page. */
+  /** Reloads after these events. */
   events?: readonly EventName[]
   /** After such an event, scroll to the top if there is a new first row. */
   scrollToTop?: boolean

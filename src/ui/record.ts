@@ -10,7 +10,7 @@ import { isSame } from '@/values/option'
 interface Options<T> {
   /** The query parameters. */
   query?: () => object
-  /** Reloads when one of these has happened on another page. */
+  /** Reloads after these events. */
   events?: readonly EventName[]
   /** Called with the loaded data, for instance to fill a form. If it throws, the load has failed. */
   onLoaded?: (record: T) => void

@@ -83,7 +83,7 @@ export function useSubmit() {
       }
       isAccepted = true
       toast(submission.success ?? reply.msg, { icon: 'success' })
-      if (submission.onFinished) page.isFinishing = true
+      if (submission.onFinished && !isClosed) page.isFinishing = true
       if (submission.eventsAtOnce) emitAppEvent(events)
       const finish = () => {
         busy.value = false

@@ -21,7 +21,7 @@ export function useStep(onLoaded: (account: PayeeAccount) => void) {
     isReady: computed(() => !id || !!account.data),
     /** The query for the next step. */
     query: id ? { huifuUserId: id } : {},
-    /** The key under which a step stores its data. */
+    /** The hand-off key for the data of a step. */
     keyOf: (step: 1 | 2) => `${id ? 'editedPayee' : 'newPayee'}Step${step}`,
   }
 }
