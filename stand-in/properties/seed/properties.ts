@@ -32,7 +32,7 @@ function addProperty(world: World, plan: Plan): Property {
     if (names.length > 1) {
       buildings.set(region_name, add(world, world.buildings, building).id)
     } else {
-      // An only building has its property's id, since the next one would change all later ids and figures.
+      // A property's only building shares its id: using up a new one would change all later ids and figures.
       world.buildings.push({ id: property_id, ...building })
       buildings.set(region_name, property_id)
     }
