@@ -20,19 +20,28 @@ const PICKING = 'picking'
 /** Whether the user has closed the camera, the album or the share sheet. */
 const isCancelled = (error: unknown) => /cancel|abort/i.test(String(error))
 
-/** Pictures from the album or the camera, ready for the upload; an empty array if the user cancels. */
-export async function pickImages(limit: number): Promise<File[]> {
+/**
+ * Pictures from the album or the camera, ready for the upload; an empty array if the user cancels. `onChosen` gets them
+ * while they are still made smaller: by then the user is back on the page.
+ */
+export async function pickImages(limit: number, onChosen?: (pictures: Promise<File[]>) => void) {
   if (limit < 1) return []
-  return isPhone ? pickOnPhone(limit) : pickInBrowser(limit)
+  const source = isPhone ? await chooseSource() : await chooseFiles(limit)
+  if (!source) return []
+  const pictures =
+    typeof source === 'string' ? pickOnPhone(source, limit) : Promise.all(source.map(shrinkImage))
+  onChosen?.(pictures)
+  return pictures
 }
 
-async function pickOnPhone(limit: number) {
-  const [{ Camera, CameraResultType, CameraSource }, { default: ImageSource }] = await Promise.all([
-    import('@capacitor/camera'),
-    import('./ImageSource.vue'),
-  ])
-  const source = await showLayer<'camera' | 'album'>(ImageSource)
-  if (!source) return []
+async function chooseSource() {
+  const { default: ImageSource } = await import('./ImageSource.vue')
+  return showLayer<'camera' | 'album'>(ImageSource)
+}
+
+/** The plugin answers when the pictures are ready, which is later than the camera or the album has closed. */
+async function pickOnPhone(source: 'camera' | 'album', limit: number) {
+  const { Camera, CameraResultType, CameraSource } = await import('@capacitor/camera')
   const size = { width: LONGEST_SIDE, height: LONGEST_SIDE, quality: QUALITY * 100 }
   // As Base64, since Android never deletes the file of a photo.
   const fromCamera = { source: CameraSource.Camera, resultType: CameraResultType.Base64 }
@@ -68,7 +77,7 @@ export function reportLostPhoto() {
   storage.remove(PICKING)
 }
 
-async function pickInBrowser(limit: number) {
+async function chooseFiles(limit: number) {
   const input = document.createElement('input')
   Object.assign(input, { type: 'file', accept: 'image/*', multiple: limit > 1, hidden: true })
   document.body.append(input)
@@ -77,7 +86,7 @@ async function pickInBrowser(limit: number) {
     input.click()
   })
   input.remove()
-  return Promise.all([...(input.files ?? [])].slice(0, limit).map(shrinkImage))
+  return [...(input.files ?? [])].slice(0, limit)
 }
 
 /** The size at which an image fits into a square of `side`. Small ones keep theirs. */

@@ -7,6 +7,11 @@ import { runOnTestPage } from '@/testing/page'
 import { firstMissing, useSubmit } from './submit'
 import { useUpload } from './upload'
 
+vi.mock('@/device/images', () => ({
+  pickImages: (_limit: number, onChosen: (pictures: Promise<File[]>) => void) =>
+    onChosen(new Promise((resolve) => setTimeout(resolve, 500, [new File([], 'a.png')]))),
+}))
+
 declare module '@/framework/events' {
   interface Events {
     saved: void
@@ -82,13 +87,19 @@ test('after a lost response the events are emitted, but `onFinished` does not ru
   stop()
 })
 
-test('a refused upload shows the reason and stops the submission that waited for it', async () => {
-  vi.spyOn($https, 'upload').mockImplementation(() => reply(400, '图片过大') as never)
-  const { result } = runOnTestPage(() => ({ ...useSubmit(), ...useUpload(() => {}) }))
-  const send = vi.fn()
-  result.upload(new File([], 'a.png'))
-  await result.submit({ send })
-  expect([toasts(), send.mock.calls.length, result.busy.value]).toEqual([['图片过大'], 0, false])
+test('a submission waits for a picture that is still made smaller, and stops if its upload is refused', async () => {
+  const uploaded: string[] = []
+  const { result } = runOnTestPage(() => ({ ...useSubmit(), ...useUpload((src) => uploaded.push(src)) }))
+  const send = vi.fn(() => reply(200, `sent with ${uploaded}`))
+  const upload = vi.spyOn($https, 'upload')
+  upload.mockResolvedValueOnce({ code: 200, msg: '', data: { src: 'a.jpg' } })
+  upload.mockResolvedValueOnce({ code: 400, msg: '图片过大', data: null })
+  for (const outcome of [['sent with a.jpg'], ['sent with a.jpg', '图片过大']]) {
+    result.upload(1)
+    result.submit({ send })
+    await vi.advanceTimersByTimeAsync(600)
+    expect([toasts(), result.running.value, result.busy.value]).toEqual([outcome, 0, false])
+  }
 })
 
 test('if another page is in front, `onFinished` runs once when the page is shown again', async () => {

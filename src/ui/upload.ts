@@ -1,11 +1,16 @@
 import { ref } from 'vue'
+import { pickImages } from '@/device/images'
 import { toast, usePage } from '@/framework'
 import { $api } from '@/services/api'
 import { $https, NoResponseError } from '@/services/https'
 
-/** Uploads pictures to the service. A submission on the same page waits for them, and stops if one fails. */
+/**
+ * Uploads pictures that the user picks. As soon as they are chosen, a submission on the same page waits for them, and
+ * stops if one fails.
+ */
 export function useUpload(onUploaded: (src: string) => void) {
   const page = usePage()
+  /** The number of pictures that are still prepared or uploaded. */
   const running = ref(0)
 
   async function send(file: File) {
@@ -17,13 +22,17 @@ export function useUpload(onUploaded: (src: string) => void) {
     else if (reply) toast((reply.code !== 200 && reply.msg) || '图片上传失败')
     return !!src
   }
-  function upload(file: File) {
+  async function sendAll(pictures: Promise<File[]>) {
     running.value++
-    const work = send(file).finally(() => {
-      running.value--
-      page.pendingUploads.delete(work)
-    })
-    page.pendingUploads.add(work)
+    const files = await pictures.finally(() => running.value--)
+    running.value += files.length
+    const sent = await Promise.all(files.map((file) => send(file).finally(() => running.value--)))
+    return !sent.includes(false)
   }
+  const upload = (limit: number) =>
+    pickImages(limit, (pictures) => {
+      const work = sendAll(pictures).finally(() => page.pendingUploads.delete(work))
+      page.pendingUploads.add(work)
+    })
   return { running, upload }
 }
