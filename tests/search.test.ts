@@ -20,6 +20,9 @@ test('a search shows all kinds of matching records, and a result opens its page'
   await search('没有这样的东西')
   await app.says('未搜索到数据')
   await expect(app.top.getByRole('heading', { level: 2 })).toHaveCount(0)
+  await app.fill({ 关键字搜索: '梧桐里' })
+  await app.pullDown()
+  await expect(app.top.getByText('梧桐里小院').first()).toBeVisible()
 
   await app.mockReply('property.globalSearch', { code: 500, msg: '搜索暂不可用' })
   await search('澄湖公寓')
