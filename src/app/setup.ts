@@ -30,6 +30,7 @@ export async function setupApp() {
   setupStorage(await openTextStore(['app_token']))
   setupPages({
     pages,
+    // At present each page with a title bar has a title of its own.
     defaults: { title: 'Velmont', barColor: '#ffffff' },
     home: HOME,
     quit: quitApp,

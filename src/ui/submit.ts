@@ -29,7 +29,7 @@ export interface Submission<T> extends Preparation {
   delay?: number
   /** Emitted just before `onFinished`, and also if there was no response. */
   events?: readonly EventName[]
-  /** Emit the events together with the success message instead. */
+  /** Emit the events together with the success message, for pages that are shown again before `onFinished`. */
   eventsAtOnce?: boolean
   /** Runs after `delay`, mostly to go back. If another page is in front, it waits until this one is shown again. */
   onFinished?: (data: T) => void
