@@ -185,13 +185,13 @@ export class App {
     await touch(start + 0.2)
   }
 
-  /** Pulls the page down to refresh it. */
-  async pullDown() {
+  /** Pulls the page down, beginning at this height, to refresh it. */
+  async pullDown(from = 200) {
     const client = await this.page.context().newCDPSession(this.page)
     const touch = (type: 'touchStart' | 'touchMove', y: number) =>
       client.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180, y }] })
-    await touch('touchStart', 200)
-    for (const y of [230, 300, 400]) await touch('touchMove', y)
+    await touch('touchStart', from)
+    for (const distance of [30, 100, 200]) await touch('touchMove', from + distance)
     await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   }
 

@@ -131,6 +131,14 @@ test('a form scrolls to the field that its message names, and a dialog takes the
   await expect(question).toBeVisible()
 })
 
+test('a short list can also be pulled down below its last row', async ({ app, page }) => {
+  await app.start('pages/messagebox/message', '13800000005', 'tenant')
+  await expect(app.top.getByText('工单消息')).toBeVisible()
+  const reload = page.waitForRequest(/statistics/)
+  await app.pullDown(600)
+  await reload
+})
+
 test('a sheet that opens while the page refreshes stands at the foot of the screen', async ({
   app,
   page,
