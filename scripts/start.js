@@ -2,7 +2,8 @@
 import { goToProject, installPackages } from './install.js'
 
 goToProject()
-installPackages()
+// A test runs with the installed packages. Replacing them would end all other tests.
+if (!process.env.TEST_WORKER_INDEX) installPackages()
 
 const { createServer, runnerImport } = await import('vite')
 const { module } = await runnerImport('./stand-in/account/accounts.ts')

@@ -203,8 +203,9 @@ export class App {
 
   /** Taps a button or runs a step, and returns the body of its request: the one to `path`, or the first non-GET. */
   async sentBy(step: Locator | (() => Promise<unknown>), path?: string) {
-    // Ignores the check for updates, which the app sends when it starts.
-    const isStep = (one: Request) => one.method() !== 'GET' && !one.url().endsWith('checkUpdate')
+    // Ignores the check for updates, which the app sends when it starts, and the upload of pictures.
+    const isStep = (one: Request) =>
+      one.method() !== 'GET' && !/\/(checkUpdate|uploadImageFile)$/.test(one.url())
     const [request] = await Promise.all([
       this.page.waitForRequest((one) => (path ? one.url().includes(path) : isStep(one))),
       typeof step === 'function' ? step() : step.click(),
