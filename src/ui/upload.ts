@@ -10,7 +10,9 @@ import { $https, NoResponseError } from '@/services/https'
  */
 export function useUpload(onUploaded: (src: string) => void) {
   const page = usePage()
-  /** The number of pictures that are still prepared or uploaded. */
+  /** The user has chosen pictures that are not ready yet. Their number is unknown. */
+  const isPreparing = ref(false)
+  /** The number of pictures that are being uploaded. */
   const running = ref(0)
 
   async function send(file: File) {
@@ -23,8 +25,8 @@ export function useUpload(onUploaded: (src: string) => void) {
     return !!src
   }
   async function sendAll(pictures: Promise<File[]>) {
-    running.value++
-    const files = await pictures.finally(() => running.value--)
+    isPreparing.value = true
+    const files = await pictures.finally(() => (isPreparing.value = false))
     running.value += files.length
     const sent = await Promise.all(files.map((file) => send(file).finally(() => running.value--)))
     return !sent.includes(false)
@@ -34,5 +36,5 @@ export function useUpload(onUploaded: (src: string) => void) {
       const work = sendAll(pictures).finally(() => page.pendingUploads.delete(work))
       page.pendingUploads.add(work)
     })
-  return { running, upload }
+  return { isPreparing, running, upload }
 }

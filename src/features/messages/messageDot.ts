@@ -13,7 +13,7 @@ export const updateDot = (counts: Maybe<MessageCounts>) => setTabDot(3, hasUnrea
 
 /** Counts the unread messages and updates the dot. If the request fails, the dot stays as it is. */
 export async function countMessages() {
-  const { token } = session
+  const { token, identity } = session
   const { code, data } = await $https.tryGet<Maybe<MessageCounts>>(countPath())
-  if (code === 200 && session.token === token) updateDot(data)
+  if (code === 200 && session.token === token && session.identity === identity) updateDot(data)
 }
