@@ -139,6 +139,16 @@ test('a short list can also be pulled down below its last row', async ({ app, pa
   await reload
 })
 
+test('a finger on a sheet does not pull the page under it', async ({ app }) => {
+  await app.start('pages/guardbox/guard_list', '13800000001', 'owner')
+  await app.tap('添加门禁')
+  const sheet = app.top.locator('.van-popup--bottom')
+  await expect(sheet).toBeInViewport({ ratio: 1 })
+  await app.pullDown(600)
+  await expect(sheet).toBeInViewport({ ratio: 1 })
+  expect(await app.top.locator('.van-pull-refresh__head').innerText()).toBe('')
+})
+
 test('a sheet that opens while the page refreshes stands at the foot of the screen', async ({
   app,
   page,
