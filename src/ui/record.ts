@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef, toRefs } from 'vue'
+import { computed, onBeforeUnmount, reactive, ref, shallowRef, toRefs } from 'vue'
 import { afterFirstPaint, onPullDown, onAppEvent, toast, usePage, type EventName } from '@/framework'
 import { topPage } from '@/framework/stack'
 import type { Path } from '@/services/api'
@@ -98,6 +98,8 @@ function useAsyncData<T>(
   if (pullToRefresh) onPullDown(() => latest && reload())
   // Not for forms: loading would overwrite what the user wants to send again.
   if (!onLoaded) onMutationFailed(() => latest && invalidate(false))
+  // A late response must not act for a page that has closed.
+  onBeforeUnmount(() => latest++)
   if (deferred) afterFirstPaint(() => latest || reload())
   else if (!manual) reload()
 
