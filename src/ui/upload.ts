@@ -15,20 +15,29 @@ export function useUpload(onUploaded: (src: string) => void) {
   /** The number of pictures that are being uploaded. */
   const running = ref(0)
 
+  /** Settles when the picture that was chosen last has been added. */
+  let previous: Promise<unknown> = Promise.resolve()
+
   async function send(file: File) {
     const reply = await $https
       .upload<{ src?: string } | null>($api.base.uploadFile, file, 'pictures', { field: 'pictures' })
       .catch(NoResponseError.ignore)
     const src = reply?.code === 200 && reply.data?.src
+    if (!src && reply) toast((reply.code !== 200 && reply.msg) || '图片上传失败')
+    return src
+  }
+  /** Adds the uploaded picture after those that were chosen before it. */
+  async function add(file: File, earlier: typeof previous) {
+    const [src] = await Promise.all([send(file), earlier])
+    running.value--
     if (src) onUploaded(src)
-    else if (reply) toast((reply.code !== 200 && reply.msg) || '图片上传失败')
     return !!src
   }
   async function sendAll(pictures: Promise<File[]>) {
     isPreparing.value = true
     const files = await pictures.finally(() => (isPreparing.value = false))
     running.value += files.length
-    const sent = await Promise.all(files.map((file) => send(file).finally(() => running.value--)))
+    const sent = await Promise.all(files.map((file) => (previous = add(file, previous))))
     return !sent.includes(false)
   }
   const upload = (limit: number) =>
