@@ -3,6 +3,7 @@ import App from './App.vue'
 import { setupApp } from './app/setup'
 import { deleteSharedImage } from './device/images'
 import { setupKeyboard } from './device/keyboard'
+import { setupFieldFocus } from './framework/fieldFocus'
 import { setupTapGuard } from './framework/touch'
 import { NoResponseError } from './services/https'
 import './ui/styles/theme.css'
@@ -17,6 +18,7 @@ addEventListener(
 // iOS applies `:active` styles only if there is a touch listener.
 addEventListener('touchstart', () => {}, { passive: true })
 setupTapGuard()
+setupFieldFocus()
 
 async function start() {
   await setupApp()
