@@ -283,6 +283,33 @@ test('saving a new charge first reloads the bill and keeps its other charges', a
   })
 })
 
+test('a usage below 0 is confirmed at a single rate and by bands, but not again if it stays', async ({
+  app,
+}) => {
+  await openBill(app, overdueBill(), 'editbill')
+  const sent = app.requestsTo('bill/update')
+  await charge(app, '电费').click()
+  await app.fill({ 初始读数: '1250', 结束读数: '1100' })
+  await app.tap('保存')
+  await app.says(/用电量为负数/)
+  await app.answerDialog('取消')
+
+  await app.top.getByRole('switch', { name: '尖峰平谷' }).click()
+  await app.fill({ 尖: '1', 峰: '1', 平: '1', 谷: '1' }, group(app, '电费单价'))
+  await app.fill({ 谷: '1250' }, group(app, '初始读数'))
+  await app.fill({ 谷: '1100' }, group(app, '结束读数'))
+  await app.tap('保存')
+  await app.says(/用电量为负数/)
+  expect(sent).toEqual([])
+  await app.answerDialog()
+
+  await expect(app.title).toHaveText('编辑账单')
+  await charge(app, '电费').click()
+  expect(await app.sentBy(app.button('保存'), 'bill/update')).toMatchObject({
+    electricity_fee_list: [{ use_num_g: -150 }],
+  })
+})
+
 test('a move-out with remote readings ends the lease and leaves a last bill', async ({ app, page }) => {
   const { contract_id, property_id, electricity_fee_list, water_fee_list } = overdueBill()
   await app.start(

@@ -1,6 +1,6 @@
 import { isBlank } from '@/ui/submit'
 import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
-import { addUp } from '@/values/money'
+import { addUp, isNegative } from '@/values/money'
 import { isSame } from '@/values/option'
 import { costOfUse, periodFrom, pickFields, today, type Band, type ReadPeriod } from './charge'
 import { touBands } from './touBand'
@@ -75,6 +75,15 @@ export function checkElectricity(entry: ElectricityEntry) {
   const lacksServiceFee = entry.pfjsflg_2 && (isBlank(entry.service_fee_name) || lacks('service_price'))
   return lacks('price') || lacksServiceFee ? '请完善信息' : undefined
 }
+
+/** The question to ask about a usage below 0, which costs nothing, unless the row had it from the start. */
+export const usageWarning = (row: LooseRow, initial: LooseRow) =>
+  bandsOf(row).some((band) => {
+    const use = row[`use_num${band}`]
+    return isNegative(use) && !isSame(use, initial[`use_num${band}`])
+  })
+    ? '用电量为负数，这部分电费将为0元，确定提交吗？'
+    : undefined
 
 /** A copy in which the numbers of the unused mode are empty. */
 export function withoutUnusedFigures<E extends ElectricityEntry>(entry: E): E {
