@@ -39,7 +39,7 @@ test.each([
   ['a blank manual row', {}, [{ device_no: '', use_num: '0.00', end_num: '0.00' }], '20.00', '60.00'],
   ['no start reading', { start_read: null }, [], '', '0.00', missing],
   ['no end reading', { read_num: '--' }, [], '', '0.00', missing],
-  ['an end reading below the start', { read_num: 9 }, [], '-1.00', '0.00'],
+  ['an end reading below the start', { read_num: 9 }, [], '', '0.00', missing],
   ['an end reading of three decimals', { read_num: '60.456' }, [], '50.46', '151.38'],
 ])('the charge for a water meter with %s', (_, meter, waterMeterList, use_num, amount, message?: string) => {
   const roomDevice = { 2: [{ device_id: 7, device_no: 'W1', start_read: '10', read_num: '30', ...meter }] }

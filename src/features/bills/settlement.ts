@@ -17,7 +17,7 @@ import {
 import { waterAmount, waterRow, type WaterRow } from '@/features/charges/water'
 import { countOf, isNothing, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import { formatDate, onServiceClock } from '@/values/date'
-import { isNumber, numberOf, toBig } from '@/values/money'
+import { isNegative, isNumber, numberOf, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 import type { BillDetail, MeterCharge } from './bill'
 
@@ -91,7 +91,10 @@ function wasRead(meter: RoomMeter, last: MeterCharge, band: Band) {
   return bands.some((one) => billed(one).gt(0)) && bands.every(fits)
 }
 
-/** The readings and usage since the meter's `last` charge. The usage is empty if one of the readings is unknown. */
+/**
+ * The readings and usage since the meter's `last` charge. The usage is empty if one of the readings is unknown, or if
+ * the meter now reads less, for instance because it was replaced.
+ */
 function readingsSince(meter: RoomMeter, last: MeterCharge | undefined, band: Band = '') {
   const known = (reading: Figure): Figure => (isNumber(reading) ? reading : '')
   // If the last charge has no reading, the start is unknown. The reading from the start of the lease would bill the
@@ -99,8 +102,8 @@ function readingsSince(meter: RoomMeter, last: MeterCharge | undefined, band: Ba
   const billed = last && wasRead(meter, last, band) ? last[`end_num${band}`] : ''
   const start_num = known(last ? billed : meter[`start_read${band}`])
   const end_num = known(meter[`read_num${band}`])
-  const isKnown = start_num !== '' && end_num !== ''
-  return { start_num, end_num, use_num: isKnown ? usageOf(start_num, end_num, 2) : '' }
+  const use_num = start_num === '' || end_num === '' ? '' : usageOf(start_num, end_num, 2)
+  return { start_num, end_num, use_num: isNegative(use_num) ? '' : use_num }
 }
 
 /** Without prepaid meters (2), whose usage is paid already. */
