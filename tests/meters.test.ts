@@ -406,6 +406,35 @@ test('the overview shows the figures that have loaded, and none for a refused pe
   await expect(app.top.getByText('本年用电量')).toBeHidden()
 })
 
+test('the overview loads figures only for the properties on screen, and again after a change', async ({
+  app,
+}) => {
+  const requests = app.requestsTo('energyStatistics')
+  await app.start('pages/smartyjbox/devicestatistics', '13800000009', 'owner')
+  const cards = app.top.getByRole('article')
+  await expect(cards).toHaveCount(40)
+  await cards.last().scrollIntoViewIfNeeded()
+  await expect(cards.last()).toContainText(/异常表总数：\d/)
+
+  await cards.last().getByText('异常天数').first().click()
+  await app.top.getByText('电表读数').first().click()
+  await app.top.getByText('电表编号').first().click()
+  await app.tap('更多', '编辑')
+  await app.fill({ 电表名称: '新电表' })
+  await app.mockReply('hardware.deviceCountList', {
+    data: { electric_meter: { abnormal_num: '77' } },
+    times: 9,
+  })
+  await app.tap('提交')
+  await expect(app.title).toHaveText('用电量')
+  for (const title of [/号/, /号/, '水电管理']) {
+    await app.goBack()
+    await expect(app.title).toHaveText(title)
+  }
+  await expect(cards.last()).toContainText('异常表总数：77')
+  expect(requests.length).toBeLessThan(25)
+})
+
 test("a meter's page notices a swap whose response was lost", async ({ app, page }) => {
   await app.start(waterPage(homeMeter('water').id), '13800000001', 'owner')
   await app.tap('更多', '换表')

@@ -1,39 +1,74 @@
-import { onBeforeUnmount, ref, shallowReactive } from 'vue'
+import { ref, shallowReactive, type ObjectDirective } from 'vue'
+import { usePage } from '@/framework'
 import { $api, type Path } from '@/services/api'
 import { $https, type ApiReply } from '@/services/https'
 import { recordOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import type { PropertyRecord, RoomCounts } from './property'
+import type { RoomCounts } from './property'
 
 /**
- * Loads counts for many properties, one request after another. Calling `loadCounts` again stops the previous run. Known
- * counts stay until newer ones arrive.
+ * Loads counts for the properties whose cards are on screen or near it, one request after another. Each card has the
+ * directive `v-load-when-visible` with the property's id.
  */
 export function usePropertyCounts<T extends object>(
   path: (id: Id) => Path<'GET'>,
   query: (id: Id) => object = () => ({}),
 ) {
+  const page = usePage()
   const counts = shallowReactive(new Map<Id, Partial<T> | null>())
   /** The error message if some counts are missing or outdated. */
   const error = ref('')
-  let latest = 0
+  const visible = new Set<Id>()
+  let requested = new Set<Id>()
+  let isLoading = false
 
-  async function loadCounts(properties: PropertyRecord[]) {
-    const current = ++latest
-    error.value = ''
+  async function loadVisible() {
+    if (isLoading) return
+    isLoading = true
+    const current = requested
+    const next = () => [...visible].find((id) => !current.has(id))
     let reply: ApiReply<Maybe<T>> | undefined
-    for (const { id } of properties) {
-      // After a request without a response, skip the rest: they would only wait, too.
-      if (reply?.code !== 0) reply = await $https.tryGet<Maybe<T>>(path(id), query(id))
-      if (current !== latest) return
+    // After a request without a response, skip the rest: they would only wait, too.
+    for (let id = next(); id !== undefined && reply?.code !== 0; id = next()) {
+      current.add(id)
+      reply = await $https.tryGet<Maybe<T>>(path(id), query(id))
+      if (current !== requested) return
       const { code, data, msg } = reply
       counts.set(id, code === 200 ? (recordOf(data) ?? {}) : (counts.get(id) ?? null))
       if (code !== 200) error.value = msg || '加载失败'
     }
+    isLoading = false
   }
-  onBeforeUnmount(() => latest++)
 
-  return { counts, error, loadCounts }
+  /** Loads the counts again. The visible ones stay until newer ones arrive. */
+  function loadCounts() {
+    error.value = ''
+    requested = new Set()
+    isLoading = false
+    for (const id of counts.keys()) if (!visible.has(id)) counts.delete(id)
+    loadVisible()
+  }
+
+  const ids = new WeakMap<Element, Id>()
+  let observer: IntersectionObserver | undefined
+  function onIntersect(entries: IntersectionObserverEntry[]) {
+    for (const { target, isIntersecting } of entries)
+      visible[isIntersecting ? 'add' : 'delete'](ids.get(target)!)
+    loadVisible()
+  }
+  const vLoadWhenVisible: ObjectDirective<HTMLElement, Id> = {
+    mounted(card, { value }) {
+      ids.set(card, value)
+      observer ??= new IntersectionObserver(onIntersect, { root: page.scroller, rootMargin: '300px' })
+      observer.observe(card)
+    },
+    unmounted(card, { value }) {
+      observer?.unobserve(card)
+      visible.delete(value)
+    },
+  }
+
+  return { counts, error, loadCounts, vLoadWhenVisible }
 }
 
 export const useRoomCounts = () => usePropertyCounts<RoomCounts>($api.property.roomStatistics)
