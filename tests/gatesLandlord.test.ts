@@ -168,6 +168,24 @@ test('the result of deleting a person is shown even after going back', async ({ 
   await expect(persons.first()).not.toContainText(name)
 })
 
+test('while a gate deletes all persons, its page takes no taps but lets the user leave, and the list follows', async ({
+  app,
+}) => {
+  await openGate(app)
+  await app.tap('人员列表')
+  const release = await app.hold(/queryOperateResult/)
+  await app.tap('清空')
+  await app.sentBy(() => app.answerDialog(), 'user/deleteAll')
+  await app.top.locator('.card').first().click({ force: true })
+  await app.goBack('门禁详情')
+  await app.mockReply('entrancemj.guarDuserlist', { data: { list: [{ id: 1, person_name: '林可' }] } })
+  await app.tap('人员列表')
+  await expect(app.top.locator('.card')).toContainText('林可')
+  await release()
+  await app.says('清空成功')
+  await expect(app.top.getByText('暂无人员')).toBeVisible()
+})
+
 test('a command times out after 30 seconds, and is no longer polled once its page is closed', async ({
   app,
   page,

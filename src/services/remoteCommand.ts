@@ -14,9 +14,8 @@ export interface DeviceCommand {
   resultQuery?: object
   /** The start request may already return the result (`status` 1), as electric meters do. */
   mayBeImmediate?: boolean
+  /** Text of the loading indicator. It blocks nothing: a device may take a minute, and the user may leave the page. */
   mask?: string
-  /** `false`: the page stays usable while the command runs. */
-  blocks?: boolean
   /** Counted from the reply to the start request. */
   timeoutSeconds?: number
   /** Polling stops when the page closes. */
@@ -91,7 +90,7 @@ export function useRemoteCommand() {
   async function run<T = unknown>(command: DeviceCommand): Promise<Outcome<T>> {
     if (busy.value || isClosed) return { status: 'dropped' }
     busy.value = true
-    const hideLoading = loading.show(command.mask, { blocks: command.blocks })
+    const hideLoading = loading.show(command.mask, { blocks: false })
     let isOver = false
     let startReply: ApiReply | undefined
     async function start() {
@@ -136,8 +135,7 @@ export function useMeterCommand() {
     events = [],
     ...command
   }: MeterCommand<T>) {
-    // A meter may take a minute to respond, so the user must be able to leave the page.
-    const outcome = await run<T>({ ...command, blocks: false })
+    const outcome = await run<T>(command)
     if (outcome.status === 'done' || outcome.status === 'immediate') {
       const isImmediate = outcome.status === 'immediate'
       const finish = () => {

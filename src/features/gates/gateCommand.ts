@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { emitAppEvent, toast, usePageTimeout, type EventName } from '@/framework'
+import { emitAppEvent, toast, usePage, useResumableTimeout, type EventName } from '@/framework'
 import { $api } from '@/services/api'
 import {
   isUnknown,
@@ -19,7 +19,7 @@ export const gateCommandOptions = {
 export interface GateCommand {
   ask?: string
   tone?: 'danger'
-  /** Text of an indicator that doesn't block the page. Without it, the loading mask blocks the page. */
+  /** Text of the loading indicator. */
   notice?: string
   doneText: string
   failedText: string
@@ -30,6 +30,10 @@ export interface GateCommand {
   treatNotPollableAs?: 'done' | 'accepted'
   /** A restarting terminal can't respond, so the service reports a failure although it worked. */
   treatFailureAsDone?: boolean
+  /**
+   * What the command changes. Until it has ended, its page takes no taps, except for "back". If the user leaves, it goes
+   * on, since other pages need the result.
+   */
   events?: readonly EventName[]
 }
 
@@ -65,11 +69,11 @@ export const gateCommands = {
     events: ['gateChanged'],
   },
   clearPersons: {
+    ...personCommand,
     ask: '是否确认清空所有人员？请谨慎操作!',
     tone: 'danger',
     doneText: '清空成功',
     failedText: '清空失败',
-    treatNotPollableAs: 'done',
   },
   addPerson: { ...personCommand, doneText: '添加成功', failedText: '添加失败' },
   editPerson: { ...personCommand, doneText: '编辑成功', failedText: '编辑失败' },
@@ -104,30 +108,35 @@ interface Steps {
 
 /** Runs a page's commands to a gate, one at a time, and shows their results. */
 export function useGateCommand() {
-  const setPageTimeout = usePageTimeout()
+  const page = usePage()
+  const afterDelay = useResumableTimeout()
   const { prepare } = useSubmit()
   const remote = useRemoteCommand()
   const busy = ref(false)
+
+  function end({ events }: GateCommand) {
+    busy.value = false
+    if (events) page.isFinishing = false
+  }
 
   /** Resolves with whether `onFinished` will run; `busy` stays true until then. */
   async function carryOut(command: GateCommand, { check, start, onFinished }: Steps) {
     if (!(await prepare({ ...command, check }))) return false
     const { notice, events = [] } = command
+    if (command.events) page.isFinishing = true
     const outcome = await remote.run({
       ...gateCommandOptions,
-      // If events follow, other pages need the result even after this one has closed.
       stopOnClose: !events.length,
       start,
       mask: notice,
-      blocks: !notice,
     })
     const { text, isGood, isDone } = describeOutcome(command, outcome)
     toast(text, { icon: isGood ? 'success' : undefined })
     if (isUnknown(outcome)) emitAppEvent(events)
     if (!isDone || !onFinished) return false
-    setPageTimeout(1500, onFinished, () => {
-      busy.value = false
+    afterDelay(1500, onFinished, () => {
       emitAppEvent(events)
+      end(command)
     })
     return true
   }
@@ -139,7 +148,7 @@ export function useGateCommand() {
     try {
       isFinishPending = await carryOut(command, steps)
     } finally {
-      if (!isFinishPending) busy.value = false
+      if (!isFinishPending) end(command)
     }
   }
   return { busy, run }
