@@ -222,7 +222,11 @@ test('a gate is moved to another building, and its persons are sent to the devic
 }) => {
   await openGate(app)
   await app.tap('取消门禁公共设备')
+  await app.mockReply('entrancemj.guarDetail', { code: 500, msg: '服务繁忙' })
   await app.answerDialog()
+  await expect(app.top.getByText('服务繁忙')).toBeVisible()
+  await expect(app.button('取消门禁公共设备')).toBeDisabled()
+  await app.tap('点击重试')
   await app.tap('设置成公共设备')
   await app.top.getByRole('dialog').getByText('B座').click()
   await app.answerDialog()

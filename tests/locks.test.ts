@@ -214,12 +214,18 @@ test('a shared lock gives a resident a one-time passcode', async ({ app, page })
   expect(sentPaths).toEqual(['password/getRandPwd'])
 })
 
-test('a lock is reloaded if it is unknown whether it is still public', async ({ app }) => {
+test('a lock of which it is unknown whether it is still public offers no change until it has reloaded', async ({
+  app,
+}) => {
   await startAt(app, 'lock_data', 'A座单元门')
   await app.tap('前往解绑')
   await app.mockReply('doorLock.doorLockUnsetPublic', { lost: true })
+  await app.mockReply('doorLock.doorLockDetail', { code: 500, msg: '服务繁忙' })
   await app.mockReply('doorLock.doorLockDetail', { data: { lock_name: 'A座单元门', is_public: null } })
   await app.answerDialog()
+  await expect(app.top.getByText('服务繁忙')).toBeVisible()
+  await expect(app.button('前往解绑')).toBeDisabled()
+  await app.tap('点击重试')
   await expect(app.button('前往设置')).toBeVisible()
 })
 
