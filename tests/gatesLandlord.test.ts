@@ -227,8 +227,17 @@ test('a gate is moved to another building, and its persons are sent to the devic
   await expect(app.top.getByText('服务繁忙')).toBeVisible()
   await expect(app.button('取消门禁公共设备')).toBeDisabled()
   await app.tap('点击重试')
+  const buildings = app.top.getByRole('dialog')
+  await app.mockReply('room.regionRoomData', { data: [] })
   await app.tap('设置成公共设备')
-  await app.top.getByRole('dialog').getByText('B座').click()
+  await app.says('该物业暂无楼栋，不可设置')
+  await expect(buildings).toBeHidden()
+  const release = await app.hold(/regionRoomData/)
+  await app.tap('设置成公共设备')
+  // Covers the page at once, since it would otherwise open late, over whatever the user does next.
+  await expect(buildings).toContainText('选择楼栋')
+  await release()
+  await buildings.getByText('B座').click()
   await app.answerDialog()
   await expect(app.top.getByText('已绑定 B座')).toBeVisible()
 
