@@ -46,7 +46,7 @@ test.each([
     const polls = pollsAnswer(...answers)
     const outcome = runOnTestPage(useRemoteCommand).result.run(command)
     await vi.advanceTimersByTimeAsync(60_000)
-    expect([(await outcome).status, messages.mask.value]).toEqual([status, undefined])
+    expect([(await outcome).status, messages.nonBlockingMask.value]).toEqual([status, undefined])
     polls.mockClear()
     await vi.advanceTimersByTimeAsync(10_000)
     expect(polls).not.toHaveBeenCalled()
