@@ -203,6 +203,28 @@ test('an unpaid order is cancelled, unless the service refuses', async ({ app })
   }
 })
 
+test('an order deleted in the list that opens after a payment leaves the list below, too', async ({
+  app,
+}) => {
+  const lists: string[] = []
+  app.page.on('request', (request) => request.url().includes('/order/list') && lists.push(request.url()))
+  await app.start('pages/shopbox/order/orderlist', '13800000001', 'owner')
+  await app.tap('去付款', '支付宝')
+  await app.fill({ 请输入支付密码: '123456' })
+  await app.tap('立即支付')
+  await payAndConfirm(app)
+  await expect(activeTab(app)).toHaveText('待发货')
+  await app.top.getByRole('tab', { name: '已收货' }).click()
+  await app.tap('删除订单')
+  lists.length = 0
+  await app.answerDialog('确认')
+  await expect(app.top.getByText('暂无相关订单...')).toBeVisible()
+  expect(lists).toHaveLength(1)
+  await app.goBack()
+  await expect(activeTab(app)).toHaveText('全部')
+  await expect(app.top.locator('article')).toHaveCount(4)
+})
+
 test('an address is made the default, edited and deleted, and refusals are shown', async ({ app }) => {
   await app.start('pages/shopbox/address/shipaddre', '13800000001', 'owner')
   const chosen = app.top.locator('section.card', { has: app.page.locator('[aria-pressed=true]') })
