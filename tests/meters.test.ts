@@ -255,6 +255,7 @@ test('a lock is bound from the page of a room, and a search clears the selection
 test('a debt is paid off with the payment password, but not overpaid', async ({ app, page }) => {
   const { id, device_no, balance } = homeMeter('water')
   const debt = String(-Number(balance))
+  await page.clock.install()
   await app.start(BALANCES, '13800000001', 'owner')
   await page.getByRole('tab', { name: '水表', exact: true }).click()
   await card(app, device_no).getByText('预存').click()
@@ -265,6 +266,10 @@ test('a debt is paid off with the payment password, but not overpaid', async ({ 
   await app.fill({ 请输入支付密码: '123456' })
   await app.tap('确认')
   await app.says(`预存金额不能大于${debt}`)
+  await amount.fill('998')
+  await page.clock.fastForward(1000)
+  await expect(amount, 'a new amount is not replaced').toHaveValue('998')
+  await app.tap('确认')
   await expect(amount).toHaveValue(debt)
 
   await app.mockReply('hardware.prepaidDeviceList', { code: 500, msg: '余额维护中' })
