@@ -105,10 +105,13 @@ test('a prepaid meter is topped up, and its log and usage are shown', async ({ a
   await app.start('pages/tenantbox/yf_pres_he/index', '13800000004', 'tenant')
   const left = app.button(/剩余金额/)
   const before = Number.parseFloat((await left.textContent()) ?? '')
+  const loadFee = await app.hold(/getRechargeConfig/)
   await app.tap('预存')
 
   const confirm = app.button('确认')
   await app.fill({ 请输入预存金额: '100' })
+  await expect(confirm, 'nothing can be paid before the fee is known').toBeHidden()
+  await loadFee()
   await expect(app.top.getByText('100.60元')).toBeVisible()
   await app.tap('微信')
   await confirm.click()
