@@ -231,7 +231,11 @@ test('an address is made the default, edited and deleted, and refusals are shown
   await app.mockReply('shop.DefaultAddress', { code: 400, msg: '暂不可设置' })
   await app.tap('默认地址')
   await app.says('暂不可设置')
+  const reload = await app.hold(/address\/list/)
   await app.tap('默认地址')
+  await app.says('设置成功')
+  await expect(chosen, 'the old default address').toHaveAttribute('aria-disabled', 'true')
+  await reload()
   await expect(chosen).toContainText('陈思雨')
 
   await app.tap('编辑')
