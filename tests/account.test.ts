@@ -76,6 +76,19 @@ test('the payment password is set with an SMS code first, and changed afterwards
   await expect(app.title).toHaveText('修改支付密码')
 })
 
+test('the response to a code request leaves the cursor where the user is typing', async ({ app, page }) => {
+  await app.start('pages/user/mobpsdbox/paymentcode', '13800000004', 'tenant')
+  const release = await app.hold(/sendPhoneVerifyCode/)
+  await app.tap('获取验证码')
+  await page.getByPlaceholder('请输入图形验证码').fill('1234')
+  await app.answerDialog('确认')
+  const repeated = app.field('请确认支付密码')
+  await repeated.click()
+  await release()
+  await app.says('验证码已发送！注意查收')
+  await expect(repeated).toBeFocused()
+})
+
 test('a new mobile number is confirmed with an SMS code and stored', async ({ app }) => {
   await app.start('pages/user/accountbd', '13800000003', 'tenant')
   await app.top.page().goto('/#/pages/user/mobpsdbox/xgmobile')
