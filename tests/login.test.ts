@@ -25,8 +25,11 @@ test('the Enter key moves through the login form, and a refusal keeps what was t
   await context.setOffline(false)
 
   const picture = await page.getByAltText('图形验证码').getAttribute('src')
+  const release = await app.hold(/createVerifyCode/)
   await app.tap('登录')
   await app.says('账号或密码错误')
+  await expect(page.getByAltText('图形验证码'), 'the old picture').toHaveCount(0)
+  await release()
   await expect(page.getByAltText('图形验证码')).not.toHaveAttribute('src', picture!)
   await expect(account!).toHaveValue('13800000004')
   await expect(password!).toHaveValue('wrong')
