@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { createApp, h, ref } from 'vue'
+import PhoneField from './PhoneField.vue'
+
+function showField(stored = '') {
+  const number = ref(stored)
+  const root = document.body.appendChild(document.createElement('div'))
+  createApp(() =>
+    h(PhoneField, { modelValue: number.value, 'onUpdate:modelValue': (text) => (number.value = text) }),
+  ).mount(root)
+  return { number, input: root.querySelector('input')! }
+}
+
+// `|` marks the caret.
+test.each([
+  ['138 1234 5678|', '13812345678|'],
+  ['138-1234-5678|', '13812345678|'],
+  ['\u202D+86 138\u00A01234\u00A05678\u202C|', '13812345678|'],
+  ['0086 138 1234 5678|', '13812345678|'],
+  ['+86 138 12|34 5678', '13812|345678'],
+  ['021-5555-1234|', '021-5555-1234|'],
+  ['138-shop|', '138-shop|'],
+])('"%s" in a field for a phone number becomes "%s"', (text, expected) => {
+  const { number, input } = showField()
+  input.focus()
+  input.value = text.replace('|', '')
+  input.setSelectionRange(text.indexOf('|'), text.indexOf('|'))
+  input.dispatchEvent(new Event('input'))
+  expect(number.value).toBe(expected.replace('|', ''))
+  expect(input.selectionEnd).toBe(expected.indexOf('|'))
+})
+
+test('a stored number stays as it is until the user edits it', () => {
+  const { number, input } = showField('138-1234-5678')
+  input.focus()
+  input.blur()
+  expect(number.value).toBe('138-1234-5678')
+})
