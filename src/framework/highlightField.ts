@@ -10,7 +10,7 @@ let highlight: Animation | undefined
 export function highlightField(message: string) {
   highlight?.cancel()
   const empty = [...document.querySelectorAll<HTMLInputElement>('[data-top] :placeholder-shown')].filter(
-    ({ offsetParent, type }) => offsetParent && type !== 'search',
+    (field) => field.offsetParent && !field.matches('[type=search], input[readonly]'),
   )
   const subject = message.replace(/^请(完善|输入|选择)/, '')
   // Such as 请完善信息 or 请完善住户信息.
