@@ -13,6 +13,8 @@ interface Preparation {
   tone?: Question['tone']
   /** Title of the loading mask. */
   mask?: string
+  /** `false`: the user can leave the page meanwhile, for instance since a device may take a minute to respond. */
+  blocks?: boolean
 }
 
 export interface Submission<T> extends Preparation {
@@ -44,8 +46,8 @@ export function useSubmit() {
   let isClosed = false
   onBeforeUnmount(() => (isClosed = true))
 
-  async function withLoadingMask<T>(title: string | undefined, work: () => Promise<T>) {
-    const hideLoading = loading.show(title)
+  async function withLoadingMask<T>({ mask, blocks }: Preparation, work: () => Promise<T>) {
+    const hideLoading = loading.show(mask, { blocks })
     try {
       return await work()
     } finally {
@@ -54,12 +56,13 @@ export function useSubmit() {
   }
 
   /** Waits for uploads, then checks and asks. Resolves with whether to send. */
-  async function prepare({ mask, check, ask: question, tone }: Preparation) {
+  async function prepare(preparation: Preparation) {
+    const { check, ask: question, tone } = preparation
     // Before the check, which may require a picture that is still uploading. A failed upload has already shown its
     // error.
     if (
       page.pendingUploads.size &&
-      (await withLoadingMask(mask, () => Promise.all(page.pendingUploads))).includes(false)
+      (await withLoadingMask(preparation, () => Promise.all(page.pendingUploads))).includes(false)
     )
       return false
     const error = check?.()
@@ -69,14 +72,14 @@ export function useSubmit() {
     return ask(text, { tone, ...options })
   }
 
-  async function submit<T>({ mask, events = [], ...submission }: Submission<T>) {
-    const { delay = submission.onFinished ? 1000 : 0 } = submission
+  async function submit<T>(submission: Submission<T>) {
+    const { events = [], delay = submission.onFinished ? 1000 : 0 } = submission
     if (busy.value || isClosed) return
     busy.value = true
     let isAccepted = false
     try {
-      if (!(await prepare({ mask, ...submission }))) return
-      const reply = await withLoadingMask(mask, submission.send)
+      if (!(await prepare(submission))) return
+      const reply = await withLoadingMask(submission, submission.send)
       if (reply.code !== 200) {
         toast(reply.msg || '操作失败')
         return submission.onError?.(reply)
