@@ -77,6 +77,26 @@ test('no page of a deleted property stays open', async ({ app }) => {
   await expect(app.top.getByText('暂无物业')).toBeVisible()
 })
 
+test('the rooms of a property close with it, even if it was chosen in their filter and the user goes back at once', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
+  await app.start('pages/index/real', '13800000001', 'owner')
+  await app.tap('澄湖公寓', '房间管理')
+  await app.top.locator('.filter-title').first().click()
+  await app.tap('梧桐里小院')
+  await expect(app.top.getByRole('heading', { name: '梧桐里小院' })).toBeVisible()
+  await app.tap(/详情/, '更多', '删除物业')
+  await app.says('您确定要删除梧桐里小院物业吗？')
+  await app.mockReply('property.delProperty', { data: null })
+  await app.stopClock()
+  await app.answerDialog()
+  await app.says('success')
+  await app.top.getByLabel('返回').dispatchEvent('click')
+  await expect(app.top.getByRole('heading', { name: '澄湖公寓' })).toBeVisible()
+})
+
 test('each lock and gate of a resident opens the right page', async ({ app, page }) => {
   await app.start('pages/index/real', '13800000003', 'tenant')
   await expect(app.title).toHaveText('门锁门禁')
