@@ -365,3 +365,16 @@ test('the room filter drops an unfinished choice, and is reset for another prope
   await expect(app.top.getByText('房间数 --')).toBeVisible()
   await expect(app.top.locator('.room')).toHaveCount(0)
 })
+
+test('after the chosen room has been deleted, the list shows the others of its floor', async ({ app }) => {
+  await app.start('pages/realbox/vacancyf?property_id=458', LANDLORD, 'owner')
+  const vacant = app.top.locator('.room', { hasText: '空置' }).first().getByRole('heading')
+  const [floor, name] = (await vacant.textContent())!.split('-').slice(-2)
+  await app.tap('全部房间')
+  await app.top.locator('.columns ul').first().getByRole('button').nth(1).click()
+  await app.tap(floor!, name!, /空置/, '删除房间')
+  await app.answerDialog()
+  await expect(app.title).toHaveText('房间')
+  await expect(app.top.locator('.filter-title').nth(1)).toHaveText(new RegExp(`${floor} 全部房间`))
+  await expect(app.top.locator('.room').first()).toContainText(floor!)
+})
