@@ -97,6 +97,20 @@ test('the rooms of a property close with it, even if it was chosen in their filt
   await expect(app.top.getByRole('heading', { name: '澄湖公寓' })).toBeVisible()
 })
 
+test('an answer without data leaves the figures of the properties as they are', async ({ app, page }) => {
+  await app.start('pages/index/real', '13800000001', 'owner')
+  const figures = app.top.locator('.totals, .counts')
+  await expect(figures).toHaveText([/\d物业总数/, /\d房间数/, /\d房间数/, /\d房间数/])
+  const before = await figures.allTextContents()
+  for (const endpoint of ['property.statisticsHome', 'property.roomStatistics'])
+    await app.mockReply(endpoint, { data: null, times: 9 })
+  await page.getByRole('button', { name: '我的', exact: true }).click()
+  const lastCount = page.waitForResponse(/room\/statistics\/503/)
+  await page.getByRole('button', { name: '物业', exact: true }).click()
+  await lastCount
+  expect(await figures.allTextContents()).toEqual(before)
+})
+
 test('each lock and gate of a resident opens the right page', async ({ app, page }) => {
   await app.start('pages/index/real', '13800000003', 'tenant')
   await expect(app.title).toHaveText('门锁门禁')

@@ -34,7 +34,8 @@ export function usePropertyCounts<T extends object>(
       reply = await $https.tryGet<Maybe<T>>(path(id), query(id))
       if (current !== requested) return
       const { code, data, msg } = reply
-      counts.set(id, code === 200 ? (recordOf(data) ?? {}) : (counts.get(id) ?? null))
+      const known = counts.get(id)
+      counts.set(id, code === 200 ? (recordOf(data) ?? known ?? {}) : (known ?? null))
       if (code !== 200) error.value = msg || '加载失败'
     }
     isLoading = false
