@@ -50,8 +50,11 @@ export interface Page {
   readonly shownHooks: Set<() => void>
   readonly pullDownHooks: Set<() => unknown>
   readonly backHooks: Set<() => boolean | void>
-  /** Running uploads. A submission waits for them and stops if one resolves to `false`. */
-  readonly pendingUploads: Set<Promise<unknown>>
+  /**
+   * What is still on its way into a form, such as an upload or a default. A submission waits for it and stops if one
+   * resolves to `false`.
+   */
+  readonly pendingInputs: Set<Promise<unknown>>
 }
 
 interface Setup {
@@ -117,7 +120,7 @@ function createPage(route: RouteName, query: Query = {}): Page {
     shownHooks: new Set<() => void>(),
     pullDownHooks: new Set<() => unknown>(),
     backHooks: new Set<() => boolean | void>(),
-    pendingUploads: new Set<Promise<unknown>>(),
+    pendingInputs: new Set<Promise<unknown>>(),
   })
 }
 

@@ -42,7 +42,7 @@ test('a submission waits for uploads, sends once, shows the result, emits its ev
   const send = vi.fn(() => reply(200, '保存成功'))
   let picture = ''
   const upload = new Promise<void>((resolve) => setTimeout(resolve, 500))
-  page.pendingUploads.add(upload.then(() => (picture = 'a.jpg')))
+  page.pendingInputs.add(upload.then(() => (picture = 'a.jpg')))
 
   const check = () => firstMissing([picture, '请上传图片'])
   const submission = { check, send, events: ['saved'] as const, onFinished }

@@ -61,8 +61,8 @@ export function useSubmit() {
     // Before the check, which may require a picture that is still uploading. A failed upload has already shown its
     // error.
     if (
-      page.pendingUploads.size &&
-      (await withLoadingMask(preparation, () => Promise.all(page.pendingUploads))).includes(false)
+      page.pendingInputs.size &&
+      (await withLoadingMask(preparation, () => Promise.all(page.pendingInputs))).includes(false)
     )
       return false
     const error = check?.()

@@ -42,8 +42,8 @@ export function useUpload(onUploaded: (src: string) => void) {
   }
   const upload = (limit: number) =>
     pickImages(limit, (pictures) => {
-      const work = sendAll(pictures).finally(() => page.pendingUploads.delete(work))
-      page.pendingUploads.add(work)
+      const work = sendAll(pictures).finally(() => page.pendingInputs.delete(work))
+      page.pendingInputs.add(work)
     })
   return { isPreparing, running, upload }
 }
