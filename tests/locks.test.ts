@@ -288,7 +288,7 @@ test('a long press that is cancelled or too short, or whose page is left, does n
   expect(sentPaths).toEqual([])
 })
 
-test('a long press closes the lock, a tap asks before opening it, and sliding off the button does neither', async ({
+test('a long press closes the lock, a tap asks before opening it, and a finger that slides does neither', async ({
   app,
   page,
 }) => {
@@ -299,17 +299,19 @@ test('a long press closes the lock, a tap asks before opening it, and sliding of
   const client = await page.context().newCDPSession(page)
   const down = () => client.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
   const up = () => client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-  async function slideOff() {
+  async function slideTo(y: number) {
     await down()
-    const outside = [{ ...touchPoints[0]!, y: y + height + 30 }]
-    await client.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: outside })
+    const moved = [{ ...touchPoints[0]!, y }]
+    await client.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: moved })
   }
 
-  await slideOff()
-  await passTime()
-  await up()
-  await slideOff()
-  await up()
+  for (const end of [y + height + 30, y + height / 2]) {
+    await slideTo(end)
+    await passTime()
+    await up()
+    await slideTo(end)
+    await up()
+  }
 
   await down()
   await app.says('关锁成功')

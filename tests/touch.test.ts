@@ -131,6 +131,61 @@ test('a form scrolls to the field that its message names, and a dialog takes the
   await expect(question).toBeVisible()
 })
 
+test('a tap anywhere in a form row focuses its field, not the picker of the next row', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/roombox/addoneroom?property_id=150', '13800000001', 'owner')
+  const client = await page.context().newCDPSession(page)
+  for (const label of ['房间租金', '面积']) {
+    const field = app.field(label)
+    const row = app.top.locator('.van-field', { hasText: label })
+    await row.evaluate((element) => element.scrollIntoView({ block: 'center' }))
+    const { x, y, width, height } = (await row.boundingBox())!
+    for (const [name, right, below] of [
+      ['the upper edge', width / 2, 3],
+      ['the lower edge', width / 2, height - 3],
+      ['the unit', width - 30, height / 2],
+      ['the left edge', 3, height / 2],
+    ] as const) {
+      // Browsers move a tap to a neighbour only if the finger has a size.
+      const finger = { x: x + right, y: y + below, radiusX: 12, radiusY: 12 }
+      await client.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger] })
+      await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+      await expect(field, `${name} of ${label}`).toBeFocused()
+      await field.blur()
+    }
+  }
+  await expect(app.top.getByRole('dialog')).toHaveCount(0)
+})
+
+test('a picker that was cancelled while its wheel turned opens at the present value again', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/contractbox/rental', '13800000001', 'owner')
+  const field = app.field('付款方式')
+  const value = await field.inputValue()
+  await field.click()
+  const sheet = app.top.getByRole('dialog')
+  await expect(sheet).toBeInViewport({ ratio: 1 })
+  const { x, y, width, height } = (await sheet.boundingBox())!
+  const client = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    client.send('Input.dispatchTouchEvent', { type, touchPoints })
+  const finger = { x: x + width / 4, y: y + height * 0.7 }
+  await touch('touchStart', finger)
+  for (const distance of [20, 50, 90]) await touch('touchMove', { ...finger, y: finger.y - distance })
+  await touch('touchEnd')
+  await sheet.getByRole('button', { name: '取消' }).tap()
+  await expect(sheet).toBeHidden()
+  await field.click()
+  await expect(sheet).toBeInViewport({ ratio: 1 })
+  await sheet.getByRole('button', { name: '确认' }).tap()
+  await expect(sheet).toBeHidden()
+  await expect(field).toHaveValue(value)
+})
+
 test('a short list can also be pulled down below its last row', async ({ app, page }) => {
   await app.start('pages/messagebox/message', '13800000005', 'tenant')
   await expect(app.top.getByText('工单消息')).toBeVisible()

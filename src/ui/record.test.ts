@@ -30,6 +30,15 @@ test('if a reload fails, the record stays and the error is shown; for another pe
   expect([result.data, result.status, result.message]).toEqual([undefined, 'failed', '无权查看'])
 })
 
+test('a response that arrives after the page has closed is ignored', async () => {
+  serviceAnswers(good({ id: 1 }))
+  const onLoaded = vi.fn()
+  const { result, close } = runOnTestPage(() => useRecord(path, { manual: true, onLoaded }))
+  const loading = result.reload()
+  close()
+  expect([await loading, onLoaded.mock.calls.length]).toEqual([false, 0])
+})
+
 test('a removed row does not come back with an older response', async () => {
   serviceAnswers(good([{ id: 1 }, { id: 2 }]), good([{ id: 1 }, { id: 2 }]), good([{ id: 2 }]))
   const { result } = runOnTestPage(() => useRows<{ id: number }>(path, { manual: true }))

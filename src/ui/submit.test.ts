@@ -102,6 +102,23 @@ test('a submission waits for a picture that is still made smaller, and stops if 
   }
 })
 
+test('pictures are added in the order in which they were chosen, even if the first upload is slower', async () => {
+  const uploaded: string[] = []
+  const { result } = runOnTestPage(() => useUpload((src) => uploaded.push(src)))
+  const upload = vi.spyOn($https, 'upload')
+  for (const [src, time] of [
+    ['first.jpg', 2000],
+    ['second.jpg', 100],
+  ] as const) {
+    const answer = { code: 200, msg: '', data: { src } }
+    upload.mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, time, answer)))
+    result.upload(1)
+    await vi.advanceTimersByTimeAsync(600)
+  }
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(uploaded).toEqual(['first.jpg', 'second.jpg'])
+})
+
 test('if another page is in front, `onFinished` runs once when the page is shown again', async () => {
   const { result, page } = runOnTestPage(useSubmit)
   const onFinished = vi.fn()
