@@ -1,6 +1,9 @@
 import { App, expect, test } from './app'
 
-test('forty properties are shown at once, and their room counts load one by one', async ({ app, page }) => {
+test('forty properties are shown at once, and their room counts load one by one when they are on screen', async ({
+  app,
+  page,
+}) => {
   const ROOM_COUNT_PATH = /room\/statistics\//
   const requests = app.requestsTo('/room/statistics/')
   let release = await app.hold(ROOM_COUNT_PATH)
@@ -10,15 +13,18 @@ test('forty properties are shown at once, and their room counts load one by one'
   await expect(cards.first()).toContainText('--房间数')
   await expect.poll(() => requests.length).toBe(1)
   await release()
-  await expect(cards.last()).not.toContainText('--房间数', { timeout: 30_000 })
-  expect(requests).toHaveLength(40)
+  await expect(cards.first()).not.toContainText('--房间数')
+  await cards.last().scrollIntoViewIfNeeded()
+  await expect(cards.last()).not.toContainText('--房间数')
+  expect(requests.length).toBeLessThan(40)
 
   // The old content stays while the tab reloads.
+  const before = requests.length
   release = await app.hold(ROOM_COUNT_PATH)
   await page.getByRole('button', { name: '我的', exact: true }).click()
   await page.getByRole('button', { name: '物业', exact: true }).click()
-  await expect.poll(() => requests.length).toBe(41)
-  await expect(cards.first()).not.toContainText('--房间数')
+  await expect.poll(() => requests.length).toBe(before + 1)
+  await expect(cards.last()).not.toContainText('--房间数')
   await release()
 
   await cards

@@ -20,15 +20,14 @@ export function usePropertyCounts<T extends object>(
   const error = ref('')
   const visible = new Set<Id>()
   let requested = new Set<Id>()
-  let isLoading = false
+  let canLoad = true
 
   async function loadVisible() {
-    if (isLoading) return
-    isLoading = true
+    if (!canLoad) return
+    canLoad = false
     const current = requested
     const next = () => [...visible].find((id) => !current.has(id))
     let reply: ApiReply<Maybe<T>> | undefined
-    // After a request without a response, skip the rest: they would only wait, too.
     for (let id = next(); id !== undefined && reply?.code !== 0; id = next()) {
       current.add(id)
       reply = await $https.tryGet<Maybe<T>>(path(id), query(id))
@@ -38,15 +37,15 @@ export function usePropertyCounts<T extends object>(
       counts.set(id, code === 200 ? (recordOf(data) ?? known ?? {}) : (known ?? null))
       if (code !== 200) error.value = msg || '加载失败'
     }
-    isLoading = false
+    // After a request without a response, none follow until the next `loadCounts`: they would only wait, too.
+    canLoad = reply?.code !== 0
   }
 
-  /** Loads the counts again. The visible ones stay until newer ones arrive. */
+  /** Loads the counts again. Known ones stay until newer ones arrive. */
   function loadCounts() {
     error.value = ''
     requested = new Set()
-    isLoading = false
-    for (const id of counts.keys()) if (!visible.has(id)) counts.delete(id)
+    canLoad = true
     loadVisible()
   }
 
