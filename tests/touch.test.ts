@@ -194,6 +194,36 @@ test('a short list can also be pulled down below its last row', async ({ app, pa
   await reload
 })
 
+test('a pulled page returns to its place if the touched element is replaced, or if a second finger comes', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/index/morenav', '13800000001', 'owner')
+  const release = await app.hold(/entranceGuard\/list/)
+  await app.tap('门禁管理')
+  await expect(page.locator('[class*=page-push]')).toHaveCount(0)
+  const client = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    client.send('Input.dispatchTouchEvent', { type, touchPoints })
+  const content = app.top.locator('.van-pull-refresh__track')
+  async function pull() {
+    await touch('touchStart', { x: 180, y: 250 })
+    for (const y of [270, 310, 360]) await touch('touchMove', { x: 180, y })
+    await expect(content).toHaveAttribute('style', /translate3d/)
+  }
+
+  await pull()
+  await release()
+  await expect(app.top.locator('.list-row').first()).toBeVisible()
+  await touch('touchEnd')
+  await expect(content).not.toHaveAttribute('style', /translate3d/)
+
+  await pull()
+  await touch('touchStart', { x: 180, y: 360 }, { x: 250, y: 500 })
+  await touch('touchEnd')
+  await expect(content).not.toHaveAttribute('style', /translate3d/)
+})
+
 test('a finger on a sheet does not pull the page under it', async ({ app }) => {
   await app.start('pages/guardbox/guard_list', '13800000001', 'owner')
   await app.tap('添加门禁')

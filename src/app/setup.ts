@@ -30,7 +30,7 @@ export async function setupApp() {
   setupStorage(await openTextStore(['app_token']))
   setupPages({
     pages,
-    // At present each page with a title bar has a title of its own.
+    // The title is for pages without one in `pages`; at present there are none with a title bar.
     defaults: { title: 'Velmont', barColor: '#ffffff' },
     home: HOME,
     quit: quitApp,

@@ -113,16 +113,21 @@ function useAsyncData<T>(
 
 /**
  * Loads one record, to be shown by `<AsyncContent>`. If a reload fails, the old record stays and the error is shown. An
- * empty reply counts as a failure, unless `emptyValue` replaces it.
+ * empty reply counts as a failure, unless `emptyValue` replaces it. With `keepIfEmpty`, the old record stays after an
+ * empty reply, too.
  */
-export function useRecord<T>(path: () => Path<'GET'>, options: Options<T> & { emptyValue?: T } = {}) {
-  async function read(...request: [Path<'GET'>, object]) {
+export function useRecord<T>(
+  path: () => Path<'GET'>,
+  options: Options<T> & { emptyValue?: T; keepIfEmpty?: boolean } = {},
+) {
+  async function read(...request: [Path<'GET'>, object]): Promise<ApiReply<T>> {
     const reply = await $https.tryGet<T>(...request)
     if (reply.code !== 200 || !isNothing(reply.data)) return reply
-    const data = options.emptyValue as T
+    const data = ((options.keepIfEmpty && record.data) || options.emptyValue) as T
     return data === undefined ? { code: 404, msg: '暂无数据', data } : { ...reply, data }
   }
-  return useAsyncData(path, read, options)
+  const record = useAsyncData(path, read, options)
+  return record
 }
 
 /** Loads a whole list as an array. With `limit` the endpoint is paged, and all pages are fetched. */

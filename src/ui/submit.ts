@@ -31,8 +31,6 @@ export interface Submission<T> extends Preparation {
   delay?: number
   /** Emitted just before `onFinished`, and also if there was no response. */
   events?: readonly EventName[]
-  /** Emit the events together with the success message, for pages that are shown again before `onFinished`. */
-  eventsAtOnce?: boolean
   /** Runs after `delay`, mostly to go back. If another page is in front, it waits until this one is shown again. */
   onFinished?: (data: T) => void
 }
@@ -55,11 +53,11 @@ export function useSubmit() {
     }
   }
 
-  /** Waits for uploads, then checks and asks. Resolves with whether to send. */
+  /** Waits for pending inputs, then checks and asks. Resolves with whether to send. */
   async function prepare(preparation: Preparation) {
     const { check, ask: question, tone } = preparation
-    // Before the check, which may require a picture that is still uploading. A failed upload has already shown its
-    // error.
+    // Before the check, which may require a picture or a default that is still on its way. A failed upload has already
+    // shown its error.
     if (
       page.pendingInputs.size &&
       (await withLoadingMask(preparation, () => Promise.all(page.pendingInputs))).includes(false)
@@ -87,10 +85,9 @@ export function useSubmit() {
       isAccepted = true
       toast(submission.success ?? reply.msg, { icon: 'success' })
       if (submission.onFinished && !isClosed) page.isFinishing = true
-      if (submission.eventsAtOnce) emitAppEvent(events)
       const finish = () => {
         busy.value = false
-        if (!submission.eventsAtOnce) emitAppEvent(events)
+        emitAppEvent(events)
         if (submission.onFinished) page.isFinishing = false
       }
       afterDelay(delay, () => submission.onFinished?.(reply.data), finish)
