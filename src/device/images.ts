@@ -20,11 +20,17 @@ const PICKING = 'picking'
 /** Whether the user has closed the camera, the album or the share sheet. */
 const isCancelled = (error: unknown) => /cancel|abort/i.test(String(error))
 
+/** Empty if the user has cancelled, undefined after an error, which the user has been told. */
+export type PickedImages = File[] | undefined
+
 /**
- * Pictures from the album or the camera, ready for the upload; an empty array if the user cancels. `onChosen` gets them
- * while they are still made smaller: by then the user is back on the page.
+ * Pictures from the album or the camera, ready for the upload. `onChosen` gets them while they are still made smaller: by
+ * then the user is back on the page.
  */
-export async function pickImages(limit: number, onChosen?: (pictures: Promise<File[]>) => void) {
+export async function pickImages(
+  limit: number,
+  onChosen?: (pictures: Promise<PickedImages>) => void,
+): Promise<PickedImages> {
   if (limit < 1) return []
   const source = isPhone ? await chooseSource() : await chooseFiles(limit)
   if (!source) return []
@@ -59,9 +65,12 @@ async function pickOnPhone(source: 'camera' | 'album', limit: number) {
     for (const { path } of photos) if (path) removePhoneFile(path)
     return files.slice(0, limit)
   } catch (error) {
-    if (/denied/i.test(String(error))) toast(`请在手机设置中允许访问${source === 'camera' ? '相机' : '相册'}`)
-    else if (!isCancelled(error)) toast('无法获取图片，请重试')
-    return []
+    if (isCancelled(error)) return []
+    const isDenied = /denied/i.test(String(error))
+    toast(
+      isDenied ? `请在手机设置中允许访问${source === 'camera' ? '相机' : '相册'}` : '无法获取图片，请重试',
+    )
+    return undefined
   } finally {
     storage.remove(PICKING)
   }

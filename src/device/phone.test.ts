@@ -102,7 +102,7 @@ test('a message is shown if a picture could not be saved or shared, unless the u
 test('a photo taken with the camera leaves no file on the phone', async () => {
   setupStorage(localStorage)
   plugin.getPhoto.mockResolvedValue({ base64String: btoa('photo') })
-  const [photo] = await pickImages(1)
+  const [photo] = (await pickImages(1)) ?? []
   expect([await photo?.text(), photo?.type]).toEqual(['photo', 'image/jpeg'])
   expect(plugin.getPhoto).toHaveBeenCalledWith(expect.objectContaining({ resultType: 'base64' }))
 })

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { pickImages } from '@/device/images'
+import { pickImages, type PickedImages } from '@/device/images'
 import { toast, usePage } from '@/framework'
 import { $api } from '@/services/api'
 import { $https, NoResponseError } from '@/services/https'
@@ -33,9 +33,10 @@ export function useUpload(onUploaded: (src: string) => void) {
     if (src) onUploaded(src)
     return !!src
   }
-  async function sendAll(pictures: Promise<File[]>) {
+  async function sendAll(pictures: Promise<PickedImages>) {
     isPreparing.value = true
     const files = await pictures.finally(() => (isPreparing.value = false))
+    if (!files) return false
     running.value += files.length
     const sent = await Promise.all(files.map((file) => (previous = add(file, previous))))
     return !sent.includes(false)
