@@ -1,7 +1,10 @@
-import { createApp, type Component } from 'vue'
+import { createApp, watch, type Component } from 'vue'
 import { topPage } from '@/framework/stack'
 
-/** The system's back button closes this layer instead of the page. Returns the function that removes the listener. */
+/**
+ * The system's back button closes this layer instead of the page, and the layer closes together with its page. Returns
+ * the function that removes the listeners.
+ */
 export function closeOnBack(close: () => void) {
   const hooks = topPage.value?.backHooks
   const hook = () => {
@@ -9,7 +12,11 @@ export function closeOnBack(close: () => void) {
     return true
   }
   hooks?.add(hook)
-  return () => hooks?.delete(hook)
+  const stopWatching = watch(topPage, () => close(), { flush: 'sync' })
+  return () => {
+    stopWatching()
+    hooks?.delete(hook)
+  }
 }
 
 /** Mounts a component over the whole app until it emits `done`, and resolves with that value. */
