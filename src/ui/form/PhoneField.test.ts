@@ -2,12 +2,14 @@ import { expect, test } from 'vitest'
 import { createApp, h, ref } from 'vue'
 import PhoneField from './PhoneField.vue'
 
-function showField(stored = '') {
+async function showField(stored = '') {
   const number = ref(stored)
   const root = document.body.appendChild(document.createElement('div'))
   createApp(() =>
     h(PhoneField, { modelValue: number.value, 'onUpdate:modelValue': (text) => (number.value = text) }),
   ).mount(root)
+  // Vue ignores events from the millisecond in which the listener was added.
+  await new Promise((resolve) => setTimeout(resolve, 2))
   return { number, input: root.querySelector('input')! }
 }
 
@@ -20,8 +22,8 @@ test.each([
   ['+86 138 12|34 5678', '13812|345678'],
   ['021-5555-1234|', '021-5555-1234|'],
   ['138-shop|', '138-shop|'],
-])('"%s" in a field for a phone number becomes "%s"', (text, expected) => {
-  const { number, input } = showField()
+])('"%s" in a field for a phone number becomes "%s"', async (text, expected) => {
+  const { number, input } = await showField()
   input.focus()
   input.value = text.replace('|', '')
   input.setSelectionRange(text.indexOf('|'), text.indexOf('|'))
@@ -30,8 +32,8 @@ test.each([
   expect(input.selectionEnd).toBe(expected.indexOf('|'))
 })
 
-test('a stored number stays as it is until the user edits it', () => {
-  const { number, input } = showField('138-1234-5678')
+test('a stored number stays as it is until the user edits it', async () => {
+  const { number, input } = await showField('138-1234-5678')
   input.focus()
   input.blur()
   expect(number.value).toBe('138-1234-5678')
