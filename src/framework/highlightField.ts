@@ -10,7 +10,11 @@ let highlight: Animation | undefined
 export function highlightField(message: string) {
   highlight?.cancel()
   const empty = [...document.querySelectorAll<HTMLInputElement>('[data-top] :placeholder-shown')].filter(
-    (field) => field.offsetParent && !field.matches('[type=search], input[readonly]'),
+    (field) =>
+      field.offsetParent &&
+      field.type !== 'search' &&
+      // A read-only field that can't be tapped only shows a value.
+      (!field.readOnly || field.closest('.van-cell--clickable')),
   )
   const subject = message.replace(/^请(完善|输入|选择)/, '')
   // Such as 请完善信息 or 请完善住户信息.
