@@ -42,13 +42,14 @@ export async function setupApp() {
     { route: 'pages/messagebox/message', text: '消息', icon: IconMessage, selectedIcon: IconMessageFilled },
     { route: 'pages/index/myinfo', text: '我的', icon: IconUser, selectedIcon: IconUserFilled },
   ])
-  // After a change of user, remove the previous user's searches and message dot.
+  // After a change of user, remove the previous user's searches; after a change of side, too, the message dot.
   watch(
     () => session.token,
-    () => {
-      storage.remove('search_kwd')
-      setTabDot(3, false)
-    },
+    () => storage.remove('search_kwd'),
+  )
+  watch(
+    () => [session.token, session.identity],
+    () => setTabDot(3, false),
   )
   if (isPhone) {
     launch()
