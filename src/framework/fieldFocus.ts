@@ -12,8 +12,10 @@ export function setupFieldFocus() {
     const row = touched?.closest('.van-field')
     const field = row?.querySelector<HTMLElement>('input:not([readonly]), textarea:not([readonly])')
     // Without `detail` the click comes from the keyboard.
-    if (!field || !event.detail || touched!.closest('button')) return
-    if (!row!.contains(event.target as Element)) event.stopPropagation()
+    if (!field || !event.detail) return
+    const target = event.target as Element
+    if (!row!.contains(target)) event.stopPropagation()
+    else if (target.closest('button')) return
     field.focus()
   }
   addEventListener('pointerdown', onPointerDown, true)
