@@ -58,6 +58,8 @@ export function setupTapGuard() {
   let isIgnored = false
   function onLayerChange() {
     guardedSince = performance.now()
+    // A second tap may still hit a dialog that fades out, and then work what is behind it.
+    lastTap.layer = null
     // A finger that is down right now touched the old content.
     isIgnored = true
     if (messages.question.value) ignoreTapsOnNewDialog()
