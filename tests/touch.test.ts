@@ -1,6 +1,16 @@
+import type { Page } from '@playwright/test'
 import { expect, test } from './app'
 
 test.use({ contextOptions: { reducedMotion: 'no-preference' } })
+
+type Finger = { x: number; y: number; radiusX?: number; radiusY?: number }
+
+/** Returns a function that moves fingers on the screen. */
+async function fingersOn(page: Page) {
+  const client = await page.context().newCDPSession(page)
+  return (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Finger[]) =>
+    client.send('Input.dispatchTouchEvent', { type, touchPoints })
+}
 
 test('a swipe from the edge moves the page with the finger, and closes only this page', async ({
   app,
@@ -12,9 +22,7 @@ test('a swipe from the edge moves the page with the finger, and closes only this
   await expect(app.title).toHaveText('编辑物业')
   await expect(page.locator('[class*=page-push]')).toHaveCount(0)
 
-  const client = await page.context().newCDPSession(page)
-  const touch = (type: string, ...touchPoints: { x: number; y: number }[]) =>
-    client.send('Input.dispatchTouchEvent', { type: type as 'touchStart', touchPoints })
+  const touch = await fingersOn(page)
   async function swipe(to: number) {
     await touch('touchStart', { x: 8, y: 400 })
     for (let x = 20; x <= to; x += 20) await touch('touchMove', { x, y: 400 })
@@ -136,7 +144,7 @@ test('a tap anywhere in a form row focuses its field, not the picker of the next
   page,
 }) => {
   await app.start('pages/roombox/addoneroom?property_id=150', '13800000001', 'owner')
-  const client = await page.context().newCDPSession(page)
+  const touch = await fingersOn(page)
   for (const label of ['房间租金', '面积']) {
     const field = app.field(label)
     const row = app.top.locator('.van-field', { hasText: label })
@@ -150,8 +158,8 @@ test('a tap anywhere in a form row focuses its field, not the picker of the next
     ] as const) {
       // Browsers move a tap to a neighbour only if the finger has a size.
       const finger = { x: x + right, y: y + below, radiusX: 12, radiusY: 12 }
-      await client.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger] })
-      await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+      await touch('touchStart', finger)
+      await touch('touchEnd')
       await expect(field, `${name} of ${label}`).toBeFocused()
       await field.blur()
     }
@@ -170,9 +178,7 @@ test('a picker that was cancelled while its wheel turned opens at the present va
   const sheet = app.top.getByRole('dialog')
   await expect(sheet).toBeInViewport({ ratio: 1 })
   const { x, y, width, height } = (await sheet.boundingBox())!
-  const client = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    client.send('Input.dispatchTouchEvent', { type, touchPoints })
+  const touch = await fingersOn(page)
   const finger = { x: x + width / 4, y: y + height * 0.7 }
   await touch('touchStart', finger)
   for (const distance of [20, 50, 90]) await touch('touchMove', { ...finger, y: finger.y - distance })
@@ -202,9 +208,7 @@ test('a pulled page returns to its place if the touched element is replaced, or 
   const release = await app.hold(/entranceGuard\/list/)
   await app.tap('门禁管理')
   await expect(page.locator('[class*=page-push]')).toHaveCount(0)
-  const client = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    client.send('Input.dispatchTouchEvent', { type, touchPoints })
+  const touch = await fingersOn(page)
   const content = app.top.locator('.van-pull-refresh__track')
   async function pull() {
     await touch('touchStart', { x: 180, y: 250 })
