@@ -7,7 +7,7 @@ import type { Id } from '@/values/id'
 import type { RoomCounts } from './property'
 
 /**
- * Loads counts for the properties whose cards are on screen or near it, one request after another. Each card has the
+ * Loads counts for the properties whose cards are on screen or just below it, one request after another. Each card has the
  * directive `v-load-when-visible` with the property's id.
  */
 export function usePropertyCounts<T extends object>(
@@ -59,7 +59,7 @@ export function usePropertyCounts<T extends object>(
   const vLoadWhenVisible: ObjectDirective<HTMLElement, Id> = {
     mounted(card, { value }) {
       ids.set(card, value)
-      observer ??= new IntersectionObserver(onIntersect, { root: page.scroller, rootMargin: '300px' })
+      observer ??= new IntersectionObserver(onIntersect, { root: page.scroller, rootMargin: '0px 0px 300px' })
       observer.observe(card)
     },
     unmounted(card, { value }) {
