@@ -42,11 +42,12 @@ export async function setupApp() {
     { route: 'pages/messagebox/message', text: '消息', icon: IconMessage, selectedIcon: IconMessageFilled },
     { route: 'pages/index/myinfo', text: '我的', icon: IconUser, selectedIcon: IconUserFilled },
   ])
-  // After a change of user, remove the previous user's searches; after a change of side, too, the message dot.
+  // The next user must not see the searches of the previous one.
   watch(
     () => session.token,
     () => storage.remove('search_kwd'),
   )
+  // Each side of each user has messages of its own.
   watch(
     () => [session.token, session.identity],
     () => setTabDot(3, false),

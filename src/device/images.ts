@@ -24,8 +24,8 @@ const isCancelled = (error: unknown) => /cancel|abort/i.test(String(error))
 export type PickedImages = File[] | undefined
 
 /**
- * Pictures from the album or the camera, ready for the upload. `onChosen` gets them while they are still made smaller: by
- * then the user is back on the page.
+ * Pictures from the album or the camera, ready for the upload. `onChosen` gets them while they are still made smaller:
+ * by then the user is back on the page.
  */
 export async function pickImages(
   limit: number,

@@ -39,8 +39,8 @@ export interface Page {
   readonly query: Record<string, unknown>
   title: string
   /**
-   * A change has been sent, and the page may be about to close. Until that is clear, app events wait, and the page takes
-   * no taps, except for "back".
+   * A change has been sent, and the page may be about to close. Until that is clear, app events wait, and the page
+   * takes no taps, except for "back".
    */
   isFinishing?: boolean
   /** The scrolling element, once mounted. */

@@ -59,7 +59,7 @@ export function setupTapGuard() {
   function onLayerChange() {
     guardedSince = performance.now()
     // A second tap may still hit a dialog that fades out, and then work what is behind it.
-    lastTap.layer = null
+    ignoreDoubleTap()
     // A finger that is down right now touched the old content.
     isIgnored = true
     if (messages.question.value) ignoreTapsOnNewDialog()

@@ -13,7 +13,7 @@ interface Preparation {
   tone?: Question['tone']
   /** Title of the loading mask. */
   mask?: string
-  /** `false`: the user can leave the page meanwhile, for instance since a device may take a minute to respond. */
+  /** `false`: the user can leave the page meanwhile, for instance because a device may take a minute to respond. */
   blocks?: boolean
 }
 

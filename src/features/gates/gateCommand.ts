@@ -31,8 +31,8 @@ export interface GateCommand {
   /** A restarting terminal can't respond, so the service reports a failure although it worked. */
   treatFailureAsDone?: boolean
   /**
-   * Emitted after the command. With `events`, the page takes no taps until the command has ended, except for "back", and
-   * the command goes on if the user leaves.
+   * Emitted after the command. With `events`, the page takes no taps until the command has ended, except for "back",
+   * and the command goes on if the user leaves.
    */
   events?: readonly EventName[]
 }

@@ -7,8 +7,8 @@ import type { Id } from '@/values/id'
 import type { RoomCounts } from './property'
 
 /**
- * Loads counts for the properties whose cards are on screen or just below it, one request after another. Each card has the
- * directive `v-load-when-visible` with the property's id.
+ * Loads counts for the properties whose cards are on screen or just below it, one request after another. Each card has
+ * the directive `v-load-when-visible` with the property's id.
  */
 export function usePropertyCounts<T extends object>(
   path: (id: Id) => Path<'GET'>,
