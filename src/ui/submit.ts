@@ -13,8 +13,6 @@ interface Preparation {
   tone?: Question['tone']
   /** Title of the loading mask. */
   mask?: string
-  /** `false`: the user can leave the page meanwhile, for instance because a device may take a minute to respond. */
-  blocks?: boolean
 }
 
 export interface Submission<T> extends Preparation {
@@ -44,8 +42,8 @@ export function useSubmit() {
   let isClosed = false
   onBeforeUnmount(() => (isClosed = true))
 
-  async function withLoadingMask<T>({ mask, blocks }: Preparation, work: () => Promise<T>) {
-    const hideLoading = loading.show(mask, { blocks })
+  async function withLoadingMask<T>(title: string | undefined, work: () => Promise<T>) {
+    const hideLoading = loading.show(title)
     try {
       return await work()
     } finally {
@@ -54,13 +52,12 @@ export function useSubmit() {
   }
 
   /** Waits for pending inputs, then checks and asks. Resolves with whether to send. */
-  async function prepare(preparation: Preparation) {
-    const { check, ask: question, tone } = preparation
+  async function prepare({ mask, check, ask: question, tone }: Preparation) {
     // Before the check, which may require a picture or a default that is still on its way. A failed upload has already
     // shown its error.
     if (
       page.pendingInputs.size &&
-      (await withLoadingMask(preparation, () => Promise.all(page.pendingInputs))).includes(false)
+      (await withLoadingMask(mask, () => Promise.all(page.pendingInputs))).includes(false)
     )
       return false
     const error = check?.()
@@ -77,7 +74,7 @@ export function useSubmit() {
     let isAccepted = false
     try {
       if (!(await prepare(submission))) return
-      const reply = await withLoadingMask(submission, submission.send)
+      const reply = await withLoadingMask(submission.mask, submission.send)
       if (reply.code !== 200) {
         toast(reply.msg || '操作失败')
         return submission.onError?.(reply)

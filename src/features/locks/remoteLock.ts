@@ -12,14 +12,12 @@ export function useRemoteLock(side: LockSide, id: Id) {
       submit({
         ask: { text: '是否要远程开锁?', confirm: '远程开锁' },
         mask: '开锁中，请等待···',
-        blocks: false,
         send: () => $https.postIdempotent(api.doorLockOpen(id)),
         success: '开锁成功',
       }),
     close: () =>
       submit({
         mask: '关锁中，请稍后···',
-        blocks: false,
         send: () => $https.postIdempotent(api.doorLockClose(id)),
         success: '关锁成功',
       }),
