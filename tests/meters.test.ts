@@ -333,7 +333,10 @@ test.describe('a command', () => {
     await expect(app.top.getByText('断电中')).toBeVisible()
   })
 
-  test('continues after a lost poll and after its page is closed', async ({ app, page }) => {
+  test('continues after a lost poll and after its page is closed, and its result then names the meter', async ({
+    app,
+    page,
+  }) => {
     await app.start(ROOM, '13800000001', 'owner')
     await card(app, '智能水表').click()
     await app.mockReply('watermeterhe.waterOperateResult', { lost: true })
@@ -342,7 +345,7 @@ test.describe('a command', () => {
     await Promise.all([page.waitForRequest(/queryOperateResult/), app.tap('确认')])
     await app.goBack('设备')
     await expect(loadingMask(page)).toBeHidden()
-    await app.says('关阀成功')
+    await app.says('B座-5层-502水表：关阀成功')
     await expect(card(app, '智能水表')).toContainText('关阀中')
   })
 })

@@ -5,6 +5,7 @@ import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { Path } from './api'
 import { $https, markPending, NoResponseError, clearPending, WAKE_UP_GRACE, type ApiReply } from './https'
+import { session } from './session'
 
 /** An operation that the server carries out on a device: one request starts it, then its result is polled. */
 export interface DeviceCommand {
@@ -63,8 +64,11 @@ async function poll<T>(command: DeviceCommand, request_id: Id, isOver: () => boo
   return { status: 'dropped' }
 }
 
-/** Runs a page's remote commands one at a time and resolves with their outcome. The caller shows it to the user. */
-export function useRemoteCommand() {
+/**
+ * Runs a page's remote commands one at a time and resolves with their outcome, which the caller shows with `showResult`.
+ * `subject` is the name of the device or person that they change.
+ */
+export function useRemoteCommand(subject: () => Maybe<string> = () => '') {
   const busy = ref(false)
   let isClosed = false
   let onClose = () => {}
@@ -111,7 +115,19 @@ export function useRemoteCommand() {
       hideLoading()
     }
   }
-  return { busy, run, isClosed: () => isClosed }
+
+  const { token } = session
+  /**
+   * Shows a message. After the page has closed, it begins with the name of the device or person, since the page in front
+   * may be about another one. The next user doesn't see it.
+   */
+  function showResult(text: Maybe<string>, options?: Parameters<typeof toast>[1]) {
+    // Without a token, the login may have expired just now.
+    if (session.token && session.token !== token) return
+    const name = isClosed && session.token && subject()
+    toast(text && name ? `${name}：${text}` : text, options)
+  }
+  return { busy, run, showResult, isClosed: () => isClosed }
 }
 
 export interface MeterCommand<T> extends DeviceCommand {
@@ -125,8 +141,8 @@ export interface MeterCommand<T> extends DeviceCommand {
 }
 
 /** Commands to meters. They show the server's message and go on after the page has closed. */
-export function useMeterCommand() {
-  const { busy, run, isClosed } = useRemoteCommand()
+export function useMeterCommand(deviceName?: () => Maybe<string>) {
+  const { busy, run, showResult, isClosed } = useRemoteCommand(deviceName)
   const setPageTimeout = usePageTimeout()
 
   async function runOnMeter<T = unknown>({
@@ -143,13 +159,13 @@ export function useMeterCommand() {
         if (!isClosed()) onSuccess?.(outcome.data)
         emitAppEvent(events)
       }
-      toast(isImmediate ? command.immediateText : outcome.msg, { icon: 'success' })
+      showResult(isImmediate ? command.immediateText : outcome.msg, { icon: 'success' })
       // Stay busy until the page shows the new state, so that the next command starts from it.
       busy.value = true
       if (isImmediate) finish()
       else setPageTimeout(delay, () => {}, finish)
     } else {
-      toast(outcome.status === 'timeout' ? TIMEOUT_TEXT : outcome.msg)
+      showResult(outcome.status === 'timeout' ? TIMEOUT_TEXT : outcome.msg)
       if (isUnknown(outcome)) emitAppEvent(['mutationFailed', ...events])
     }
     return outcome

@@ -107,11 +107,11 @@ interface Steps {
 }
 
 /** Runs a page's commands to a gate, one at a time, and shows their results. */
-export function useGateCommand() {
+export function useGateCommand(personName?: () => string) {
   const page = usePage()
   const afterDelay = useResumableTimeout()
   const { prepare } = useSubmit()
-  const remote = useRemoteCommand()
+  const remote = useRemoteCommand(personName)
   const busy = ref(false)
 
   function end({ events }: GateCommand) {
@@ -131,7 +131,7 @@ export function useGateCommand() {
       mask: notice,
     })
     const { text, isGood, isDone } = describeOutcome(command, outcome)
-    toast(text, { icon: isGood ? 'success' : undefined })
+    remote.showResult(text, { icon: isGood ? 'success' : undefined })
     if (isUnknown(outcome)) emitAppEvent(events)
     if (!isDone || !onFinished) return false
     afterDelay(1500, onFinished, () => {

@@ -17,15 +17,16 @@ export interface RemoteReading {
   isReverse: boolean
 }
 
-interface Listeners {
+interface Options {
+  deviceName: () => Maybe<string>
   onChange: (changes: Partial<MeterRecord>) => void
   onReading: (reading: RemoteReading) => void
 }
 
 /** The landlord's remote commands for a smart meter. */
-export function useMeterCommands(kind: MeterKind, id: Id, { onChange, onReading }: Listeners) {
+export function useMeterCommands(kind: MeterKind, id: Id, { deviceName, onChange, onReading }: Options) {
   const { api } = meterProfiles[kind]
-  const { busy, run } = useMeterCommand()
+  const { busy, run } = useMeterCommand(deviceName)
   const { result } = api
 
   function switchTo(state: PowerState, on_off_password: string) {
