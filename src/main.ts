@@ -3,7 +3,7 @@ import App from './App.vue'
 import { setupApp } from './app/setup'
 import { deleteSharedImage } from './device/images'
 import { setupKeyboard } from './device/keyboard'
-import { setupFieldFocus } from './framework/fieldFocus'
+import { setupRowTaps } from './framework/rowTaps'
 import { setupTapGuard } from './framework/touch'
 import { NoResponseError } from './services/https'
 import './ui/styles/theme.css'
@@ -18,7 +18,7 @@ addEventListener(
 // iOS applies `:active` styles only if there is a touch listener.
 addEventListener('touchstart', () => {}, { passive: true })
 setupTapGuard()
-setupFieldFocus()
+setupRowTaps()
 
 async function start() {
   await setupApp()
