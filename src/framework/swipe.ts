@@ -6,6 +6,9 @@ export function useSwipeBack(page: Page) {
   const isDisabled = !!page.options.tab || page.options.swipeBack === false
   let start: { x: number; y: number } | undefined
   let distance = 0
+  let isReturning = false
+  /** How far the finger has come in its present direction. */
+  let turningPoint = 0
 
   function settle({ currentTarget }: Event) {
     start = undefined
@@ -21,13 +24,18 @@ export function useSwipeBack(page: Page) {
       if (start) return settle(event)
       if (x >= 20 || isDisabled || isStaleInput(event.timeStamp)) return
       start = { x, y }
-      distance = 0
+      distance = turningPoint = 0
+      isReturning = false
       ;(event.currentTarget as HTMLElement).classList.remove('page-settling')
     },
     touchmovePassive(event: TouchEvent) {
       if (!start) return
       const { clientX, clientY } = event.touches[0]!
       distance = Math.max(0, clientX - start.x)
+      // A finger shakes, and rolls when it is lifted: it has turned only after 30 px the other way.
+      const advance = isReturning ? turningPoint - distance : distance - turningPoint
+      if (advance < -30) isReturning = !isReturning
+      if (advance > 0 || advance < -30) turningPoint = distance
       if (Math.abs(clientY - start.y) > distance + 10) settle(event)
       else (event.currentTarget as HTMLElement).style.transform = `translateX(${distance}px)`
     },
@@ -35,7 +43,7 @@ export function useSwipeBack(page: Page) {
       if (!start) return
       start = undefined
       // The page may have closed during the swipe.
-      if (distance > 100 && topPage.value === page) systemBack()
+      if (distance > 100 && !isReturning && topPage.value === page) systemBack()
       if (stack.pagesAbove.includes(page)) settle(event)
     },
     /** The system has taken over the gesture. */
