@@ -40,6 +40,12 @@ test('a swipe from the edge moves the page with the finger, and closes only this
   await expect.poll(left).toBe(0)
   await expect(app.title).toHaveText('编辑物业')
 
+  await touch('touchStart', { x: 8, y: 400 })
+  for (const x of [90, 250, 200, 130]) await touch('touchMove', { x, y: 400 })
+  await touch('touchEnd')
+  await expect.poll(left, 'a finger that moves back cancels the swipe').toBe(0)
+  await expect(app.title).toHaveText('编辑物业')
+
   await page.evaluate(() => {
     const positions: number[] = []
     const closing = document.querySelector('[data-top]')!
@@ -165,6 +171,48 @@ test('a tap anywhere in a form row focuses its field, not the picker of the next
     }
   }
   await expect(app.top.getByRole('dialog')).toHaveCount(0)
+})
+
+test('a tap near the edge of a form row opens its own picker or page, and turns no switch beside it', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/contractbox/entercontract?luruFlg=2&property_id=150', '13800000001', 'owner')
+  await app.optionsLoaded()
+  const touch = await fingersOn(page)
+  async function tapEdge(label: string, edge: 'upper' | 'lower') {
+    const row = app.top.getByRole('button').filter({ has: page.getByText(label, { exact: true }) })
+    await row.evaluate((element) => element.scrollIntoView({ block: 'center' }))
+    const { x, y, width, height } = (await row.boundingBox())!
+    const finger = { x: x + width / 2, y: edge === 'upper' ? y + 3 : y + height - 3 }
+    await touch('touchStart', { ...finger, radiusX: 12, radiusY: 12 })
+    await touch('touchEnd')
+  }
+
+  for (const [label, edge] of [
+    ['合同起始日期', 'lower'],
+    ['合同结束日期', 'upper'],
+  ] as const) {
+    await tapEdge(label, edge)
+    const sheet = app.top.getByRole('dialog')
+    await expect(sheet).toContainText(label)
+    await sheet.getByRole('button', { name: '关闭' }).tap()
+    await expect(sheet).toHaveCount(0)
+  }
+  await tapEdge('账单模板', 'upper')
+  await expect(app.title).toHaveText('账单模板')
+  await app.goBack('录入合同')
+  await expect(app.top.getByRole('radio', { name: '纸质合同' })).toBeChecked()
+})
+
+test('the first tap on a number puts the cursor after it, also beside its digits', async ({ app, page }) => {
+  await app.start('pages/roombox/addoneroom?property_id=150', '13800000001', 'owner')
+  const field = app.field('房间租金')
+  await field.fill('450')
+  await field.blur()
+  await field.tap({ position: { x: 4, y: 10 } })
+  await page.keyboard.type('9')
+  await expect(field).toHaveValue('4509')
 })
 
 test('a picker that was cancelled while its wheel turned opens at the present value again', async ({
