@@ -496,6 +496,19 @@ test('a move-out bills no usage twice, and asks before usage is free', async ({ 
   })
 })
 
+test('a move-out asks before it charges a deposit, but not before it returns one', async ({ app }) => {
+  await app.mockReply('contract.getThrowALeaseBillInfo', { data: { roomDevice: [] } })
+  await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
+  await app.fill({ 押金: '1460' })
+  await app.tap('确认')
+  await app.says('将向住户收取押金1460元（退还请填负数）。确定退租结算吗？')
+  await app.answerDialog('取消')
+  await app.fill({ 押金: '-1460' })
+  expect(await app.sentBy(app.button('确认'), 'throwALease/')).toMatchObject({
+    bill_info: { amount: '-1460.00' },
+  })
+})
+
 test('a payment poster is shared with a QR code from another host, and a paid bill has no poster', async ({
   app,
   page,
