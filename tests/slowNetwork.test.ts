@@ -28,3 +28,14 @@ for (const [title, address, options, texts, path, field] of [
     expect((await sent)[field]).toBeTruthy()
   })
 }
+
+test('a repair is not sent for a home that the resident has not seen yet', async ({ app }) => {
+  const release = await app.hold(/room\/list/)
+  await app.start('pages/tenantbox/repairsbox/repairsshq', '13800000003', 'tenant')
+  await app.fill({ 住户姓名: '李晓雯', 联系电话: '13800000003' })
+  await app.tap('提交')
+  await app.says('请选择维修房间')
+  await app.tap('维修房间')
+  await release()
+  await expect(app.top.getByRole('dialog')).toContainText('A座')
+})
