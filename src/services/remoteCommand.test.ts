@@ -6,6 +6,7 @@ import { runOnTestPage } from '@/testing/page'
 import type { Path } from './api'
 import { $https, NoResponseError } from './https'
 import { TIMEOUT_TEXT, useMeterCommand, useRemoteCommand } from './remoteCommand'
+import { session } from './session'
 
 declare module '@/framework/events' {
   interface Events {
@@ -99,6 +100,23 @@ test("a meter's command goes on after its page has closed, without calling `onSu
   await vi.advanceTimersByTimeAsync(3000)
   expect([toasts(), heard.mock.calls.length, onSuccess.mock.calls.length]).toEqual([['合闸成功'], 1, 0])
   stop()
+})
+
+test.each([
+  ['is shown without a name while its page is open', 'next', false, ['合闸成功']],
+  ['names the meter after its page has closed', 'first', true, ['客厅电表：合闸成功']],
+  ['is not shown to the next user', 'next', true, []],
+])("a meter's result %s", async (_, tokenThen, closes, shown) => {
+  pollsAnswer(good({ status: 1, msg: '合闸成功' }))
+  const { result, close } = runOnTestPage(() => {
+    session.start('first', undefined)
+    return useMeterCommand(() => '客厅电表')
+  })
+  result.run(command)
+  if (closes) close()
+  session.start(tokenThen, undefined)
+  await vi.advanceTimersByTimeAsync(100)
+  expect(toasts()).toEqual(shown)
 })
 
 test('a command with `stopOnClose` stops polling when its page closes', async () => {

@@ -122,9 +122,10 @@ export function useRemoteCommand(subject: () => Maybe<string> = () => '') {
    * may be about another one. The next user doesn't see it.
    */
   function showResult(text: Maybe<string>, options?: Parameters<typeof toast>[1]) {
-    // Without a token, the login may have expired just now.
-    if (session.token && session.token !== token) return
-    const name = isClosed && session.token && subject()
+    // Without a token, the message may be that the login has expired.
+    if (!isClosed || !session.token) return toast(text, options)
+    if (session.token !== token) return
+    const name = subject()
     toast(text && name ? `${name}：${text}` : text, options)
   }
   return { busy, run, showResult, isClosed: () => isClosed }

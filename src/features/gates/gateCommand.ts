@@ -9,6 +9,7 @@ import {
   type Outcome,
 } from '@/services/remoteCommand'
 import { useSubmit } from '@/ui/submit'
+import type { Maybe } from '@/values/answer'
 
 export const gateCommandOptions = {
   result: $api.entrancemj.guarDqueryOperateResult,
@@ -107,7 +108,7 @@ interface Steps {
 }
 
 /** Runs a page's commands to a gate, one at a time, and shows their results. */
-export function useGateCommand(personName?: () => string) {
+export function useGateCommand(personName?: () => Maybe<string>) {
   const page = usePage()
   const afterDelay = useResumableTimeout()
   const { prepare } = useSubmit()
