@@ -205,14 +205,26 @@ test('a tap near the edge of a form row opens its own picker or page, and turns 
   await expect(app.top.getByRole('radio', { name: '纸质合同' })).toBeChecked()
 })
 
-test('the first tap on a number puts the cursor after it, also beside its digits', async ({ app, page }) => {
-  await app.start('pages/roombox/addoneroom?property_id=150', '13800000001', 'owner')
-  const field = app.field('房间租金')
-  await field.fill('450')
-  await field.blur()
-  await field.tap({ position: { x: 4, y: 10 } })
-  await page.keyboard.type('9')
-  await expect(field).toHaveValue('4509')
+test('the tap that focuses a number puts the cursor after it, wherever it is in the row', async ({
+  app,
+  page,
+}) => {
+  for (const [address, name, places] of [
+    ['pages/roombox/addoneroom?property_id=150', '房间租金', ['房间租金', '元/月']],
+    ['pages/charstat_he/feerules_he/add_feeru', '标准1金额', ['收费', '元']],
+  ] as const) {
+    await app.start(address, '13800000001', 'owner')
+    const field = app.field(name)
+    const inRow = (text: string) => app.top.getByText(text, { exact: true }).first()
+    for (const place of [field, ...places.map(inRow)]) {
+      await field.fill('450')
+      await field.press('Home')
+      await field.blur()
+      await place.tap({ position: { x: 4, y: 10 } })
+      await page.keyboard.type('9')
+      await expect(field).toHaveValue('4509')
+    }
+  }
 })
 
 test('a picker that was cancelled while its wheel turned opens at the present value again', async ({

@@ -40,7 +40,11 @@ export function setupRowTaps() {
       target.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
     }
     if (!row.contains(target) || target.closest('button')) return
-    row.querySelector<HTMLElement>('input:not([readonly]), textarea:not([readonly])')?.focus()
+    const field = row.querySelector<HTMLInputElement>('input:not([readonly]), textarea:not([readonly])')
+    if (!field || field === document.activeElement) return
+    field.focus()
+    // Otherwise the cursor returns to its last place, perhaps inside of a number.
+    field.setSelectionRange(field.value.length, field.value.length)
   }
   addEventListener('pointerdown', onPointerDown, true)
   addEventListener('mousedown', onMouseDown, true)
