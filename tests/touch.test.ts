@@ -30,11 +30,16 @@ test('a swipe from the edge moves the page with the finger, and closes only this
   }
   const left = () => app.top.evaluate((element) => element.getBoundingClientRect().left)
 
-  await touch('touchStart', { x: 8, y: 400 })
-  await touch('touchMove', { x: 90, y: 400 })
-  await touch('touchStart', { x: 90, y: 400 }, { x: 200, y: 600 })
-  await touch('touchEnd')
-  await expect.poll(left, 'a second finger cancels the swipe').toBe(0)
+  const secondFinger = { x: 200, y: 600 }
+  for (const x of [8, 90]) {
+    await touch('touchStart', { x: 8, y: 400 })
+    await touch('touchMove', { x, y: 400 })
+    await touch('touchStart', { x, y: 400 }, secondFinger)
+    await touch('touchMove', { x: x + 150, y: 400 }, secondFinger)
+    await touch('touchEnd')
+    await expect.poll(left, 'a second finger cancels the swipe').toBe(0)
+    await expect(app.title).toHaveText('编辑物业')
+  }
 
   await swipe(80)
   await expect.poll(left).toBe(0)

@@ -16,7 +16,8 @@ export function useGestureEnd() {
   /** Call this for each `touchstart`. */
   return function watchGesture(event: TouchEvent) {
     touched = event.composedPath().filter((target) => target instanceof Element)
-    // With a second finger, Vant forgets how far the first one has come, and would leave the page pulled down.
+    // A second finger ends the gesture, too. Vant would forget how far the first one has come, and leave the page pulled
+    // down.
     if (event.touches.length > 1) cancelGesture()
     touched[0]!.addEventListener('touchend', onTouchEnd)
   }

@@ -7,7 +7,7 @@ export function useSwipeBack(page: Page) {
   let start: { x: number; y: number } | undefined
   let distance = 0
   let isReturning = false
-  /** How far the finger has come in its present direction. */
+  /** The furthest point that the finger has reached in its present direction. */
   let turningPoint = 0
 
   function settle({ currentTarget }: Event) {
@@ -20,9 +20,8 @@ export function useSwipeBack(page: Page) {
   return {
     touchstartPassive(event: TouchEvent) {
       const { clientX: x, clientY: y } = event.touches[0]!
-      // A second finger cancels the swipe.
-      if (start) return settle(event)
-      if (x >= 20 || isDisabled || isStaleInput(event.timeStamp)) return
+      // A second finger has cancelled the swipe (see gestureEnd.ts), and doesn't begin another one.
+      if (event.touches.length > 1 || x >= 20 || isDisabled || isStaleInput(event.timeStamp)) return
       start = { x, y }
       distance = turningPoint = 0
       isReturning = false
