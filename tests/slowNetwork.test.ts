@@ -29,12 +29,25 @@ for (const [title, address, options, texts, path, field] of [
   })
 }
 
-test('a repair is not sent for a home that the resident has not seen yet', async ({ app }) => {
-  const release = await app.hold(/room\/list/)
+test('a repair is not sent for a home that the resident has not seen yet', async ({ app, page }) => {
+  const [release, releaseUpload] = [await app.hold(/room\/list/), await app.hold(/uploadImageFile/)]
   await app.start('pages/tenantbox/repairsbox/repairsshq', '13800000003', 'tenant')
   await app.fill({ 住户姓名: '李晓雯', 联系电话: '13800000003' })
   await app.tap('提交')
   await app.says('请选择维修房间')
+
+  await app.upload(page.getByLabel('添加图片'))
+  await app.tap('提交')
+  await release()
+  await app.optionsLoaded()
+  await releaseUpload()
+  await app.says('请选择维修房间')
+  await expect(app.field('维修房间')).toHaveValue('')
+})
+
+test('a tap on options that are still loading opens their picker once they have arrived', async ({ app }) => {
+  const release = await app.hold(/room\/list/)
+  await app.start('pages/tenantbox/repairsbox/repairsshq', '13800000003', 'tenant')
   await app.tap('维修房间')
   await release()
   await expect(app.top.getByRole('dialog')).toContainText('A座')
