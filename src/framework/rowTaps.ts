@@ -5,7 +5,7 @@
 export function setupRowTaps() {
   let point = { x: 0, y: 0 }
   const elementAtPoint = () => document.elementFromPoint(point.x, point.y)
-  /** Not the target of the events, which is the next row then. */
+  /** The element under the finger. Near a row's edge, the events have one of the next row as their target instead. */
   let touched: Element | null = null
   function onPointerDown({ clientX: x, clientY: y }: PointerEvent) {
     point = { x, y }
