@@ -178,6 +178,24 @@ test('a tap anywhere in a form row focuses its field, not the picker of the next
   await expect(app.top.getByRole('dialog')).toHaveCount(0)
 })
 
+test("a tap on the upper edge of a room's name focuses it, and opens no templates for the row above", async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/roombox/addmultiplerooms?property_id=150', '13800000001', 'owner')
+  await app.tap('添加新楼层', '确认')
+  await app.top.locator('.van-stepper__plus').last().click()
+  await app.tap('下一步')
+  await expect(page.locator('[class*=page-push]')).toHaveCount(0)
+  const name = app.field('房间名称')
+  const { x, y } = (await name.boundingBox())!
+  const touch = await fingersOn(page)
+  await touch('touchStart', { x: x + 5, y: y + 1, radiusX: 12, radiusY: 12 })
+  await touch('touchEnd')
+  await expect(name).toBeFocused()
+  await expect(app.title).toHaveText('设置房间信息')
+})
+
 test('a tap near the edge of a form row opens its own picker or page, and turns no switch beside it', async ({
   app,
   page,

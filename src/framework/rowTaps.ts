@@ -7,11 +7,16 @@ export function setupRowTaps() {
   const elementAtPoint = () => document.elementFromPoint(point.x, point.y)
   /** The element under the finger. Near a row's edge, the events have one of the next row as their target instead. */
   let touched: Element | null = null
+  /** What had the focus before the tap. */
+  let focused: Element | null = null
   function onPointerDown({ clientX: x, clientY: y }: PointerEvent) {
     point = { x, y }
     touched = elementAtPoint()
+    focused = document.activeElement
   }
-  const touchedRow = () => (touched?.isConnected ? touched.closest('.van-cell') : null)
+  /** The form row under the finger, or a label that contains its field. */
+  const touchedRow = () =>
+    touched?.isConnected ? (touched.closest('.van-cell') ?? touched.closest('label')) : null
 
   /**
    * Whether the browser has moved a tap to another row. It hasn't if something else covers the touched row by now, or if
@@ -43,8 +48,8 @@ export function setupRowTaps() {
     const field = row.querySelector<HTMLInputElement>('input:not([readonly]), textarea:not([readonly])')
     if (!field || field === document.activeElement) return
     field.focus()
-    // Otherwise the cursor returns to its last place, perhaps inside of a number.
-    field.setSelectionRange(field.value.length, field.value.length)
+    // The cursor returns to its last place, perhaps inside of a number. That is right only while the user edits it.
+    if (field !== focused) field.setSelectionRange(field.value.length, field.value.length)
   }
   addEventListener('pointerdown', onPointerDown, true)
   addEventListener('mousedown', onMouseDown, true)
