@@ -7,14 +7,14 @@ export function setupRowTaps() {
   const elementAtPoint = () => document.elementFromPoint(point.x, point.y)
   /** The element under the finger. Near a row's edge, the events have one of the next row as their target instead. */
   let touched: Element | null = null
-  /** What had the focus before the tap. */
-  let focused: Element | null = null
+  /** The element that had the focus before the tap. */
+  let focusedBefore: Element | null = null
   function onPointerDown({ clientX: x, clientY: y }: PointerEvent) {
     point = { x, y }
     touched = elementAtPoint()
-    focused = document.activeElement
+    focusedBefore = document.activeElement
   }
-  /** The form row under the finger, or a label that contains its field. */
+  /** The form row under the finger. For a field that stands in a sentence or a list, it is the label around the field. */
   const touchedRow = () =>
     touched?.isConnected ? (touched.closest('.van-cell') ?? touched.closest('label')) : null
 
@@ -28,7 +28,7 @@ export function setupRowTaps() {
   function onMouseDown(event: MouseEvent) {
     const row = touchedRow()
     if (!row || !isMoved(row, event.target as Element)) return
-    // Keeps the focus from the next row's field, and takes it from the present one.
+    // Otherwise the field of the next row would get the focus. The present one loses it, as after any tap elsewhere.
     event.preventDefault()
     ;(document.activeElement as HTMLElement | null)?.blur()
   }
@@ -48,8 +48,9 @@ export function setupRowTaps() {
     const field = row.querySelector<HTMLInputElement>('input:not([readonly]), textarea:not([readonly])')
     if (!field || field === document.activeElement) return
     field.focus()
-    // The cursor returns to its last place, perhaps inside of a number. That is right only while the user edits it.
-    if (field !== focused) field.setSelectionRange(field.value.length, field.value.length)
+    // `focus()` puts the cursor where it was last, perhaps inside of a number. It stays there only if the user was editing
+    // this field.
+    if (field !== focusedBefore) field.setSelectionRange(field.value.length, field.value.length)
   }
   addEventListener('pointerdown', onPointerDown, true)
   addEventListener('mousedown', onMouseDown, true)
