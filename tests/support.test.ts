@@ -41,6 +41,7 @@ test('questions are found by category and by keyword, and keywords are remembere
   await app.answerDialog()
   await expect(app.top.getByText('暂无搜索记录')).toBeVisible()
   expect(await app.stored('search_kwd')).toBeNull()
+  await app.goBack('常见问题')
 })
 
 test('feedback is sent with a picture and appears in the list of earlier feedback', async ({ app }) => {
