@@ -59,7 +59,7 @@ test('a payee account is applied for, refused, changed, approved and then used t
   await expect(app.field('卡类型')).toHaveValue('对公')
   await app.field('银行支行').click()
   await app.says('请先选择开户银行')
-  await app.fill({ 银行卡号: '6200000000000000013', 手机号: LANDLORD })
+  await app.fill({ 银行卡号: '6200 0000 0000 0000 013', 手机号: LANDLORD })
   await app.pick('开户行所在地')
   await app.field('开户银行').click()
   await app.top.getByRole('radio', { name: '澄湖银行' }).click()
