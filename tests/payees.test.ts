@@ -293,6 +293,14 @@ test('the rights of a staff member are granted, extended and withdrawn', async (
     rules: [{ property_id, rule_id: [33] }],
   })
 
+  await app.tap('添加授权')
+  await app.fill({ 授权手机: '13800000010' })
+  await box('柳岸青年公寓').click()
+  await app.tap('提交')
+  await app.says('该手机号已有授权，提交后只保留这次选择的权限。确定提交吗？')
+  await app.answerDialog('取消')
+  await app.goBack('权限管理')
+
   const member = app.top.locator('.card', { hasText: '郑可欣' })
   await member.getByRole('button', { name: '编辑权限' }).click()
   await expect(app.field('授权手机')).not.toBeEditable()

@@ -9,6 +9,12 @@ export interface PermissionOffer {
   rule_data?: Maybe<{ category_name?: Maybe<string>; rule?: Maybe<{ id: Id; name?: Maybe<string> }[]> }[]>
 }
 
+export interface StaffMember {
+  id: Id
+  username?: Maybe<string>
+  mobile?: Maybe<string>
+}
+
 export interface StaffDetail {
   mobile?: Maybe<string>
   /** By property id. */
