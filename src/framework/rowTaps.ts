@@ -4,13 +4,16 @@
  */
 export function setupRowTaps() {
   let point = { x: 0, y: 0 }
+  /** Browsers move only a finger's taps. A screen reader may click an element that another one covers. */
+  let isFinger = false
   const elementAtPoint = () => document.elementFromPoint(point.x, point.y)
   /** The element under the finger. Near a row's edge, the events have one of the next row as their target instead. */
   let touched: Element | null = null
   /** The element that had the focus before the tap. */
   let focusedBefore: Element | null = null
-  function onPointerDown({ clientX: x, clientY: y }: PointerEvent) {
+  function onPointerDown({ clientX: x, clientY: y, pointerType }: PointerEvent) {
     point = { x, y }
+    isFinger = pointerType === 'touch'
     touched = elementAtPoint()
     focusedBefore = document.activeElement
   }
@@ -20,10 +23,10 @@ export function setupRowTaps() {
 
   /**
    * Whether the browser has moved a tap to another row. It hasn't if something else covers the touched row by now, or if
-   * a mouse was released outside of it: such a click goes to an element that contains both places.
+   * the tap went to an element that contains the row.
    */
   const isMoved = (row: Element, target: Element) =>
-    !row.contains(target) && !target.contains(row) && row.contains(elementAtPoint())
+    isFinger && !row.contains(target) && !target.contains(row) && row.contains(elementAtPoint())
 
   function onMouseDown(event: MouseEvent) {
     const row = touchedRow()
