@@ -21,7 +21,7 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
   const { api } = lockSides[side]
   const { doorLockId, lock_name = '' } = usePage<{ doorLockId: string; lock_name?: string }>().query
   const { busy, submit } = useSubmit()
-  const commonOptions = { delay: 1500, events: ['passcodeChanged'] as const }
+  const events = ['passcodeChanged'] as const
 
   function share({ password_name, start_date }: PasscodeRequest, password: string, password_type: Code) {
     const shareflg: ShareRecord = { password, start_date, password_type, lock_name, password_name }
@@ -38,7 +38,9 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
         return isEmpty ? { ...reply, code: 0, msg: '未获取到密码，请重试' } : reply
       },
       success: '获取成功',
-      ...commonOptions,
+      events,
+      // At once: a public lock's passcode is stored nowhere, so whoever left the page before would lose it.
+      delay: 0,
       onFinished(issued) {
         clear()
         share(request, textOf(issued?.keyboardPwd), isPublic ? AppOnlyKind.publicLock : request.password_type)
@@ -51,7 +53,8 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
       mask: '设置中···',
       send: () => $https.post(api.passwordCreate(doorLockId), { ...request, add_type: BY_GATEWAY }),
       success: '设置成功',
-      ...commonOptions,
+      events,
+      delay: 1500,
       onFinished() {
         clear()
         share(request, request.password, AppOnlyKind.custom)
