@@ -15,9 +15,10 @@ test.each([
   expect(ruleToSend(ruleForm(stored), stored)).toEqual({ ...common, ...terms })
 })
 
-test('a new rule starts with three steps, a stored rule without steps with a blank one', () => {
+test('the form offers three steps, but only a blank one for a stored rule by time that has none', () => {
   expect(ruleForm().steps).toHaveLength(3)
-  expect(ruleForm({ id: 1, charge_type: 3, customize: [] }).steps).toEqual([{ price: '', time: '' }])
+  expect(ruleForm({ id: 1, charge_type: 3, customize: [] }).steps).toHaveLength(3)
+  expect(ruleForm({ id: 1, charge_type: 1, customize: [] }).steps).toEqual([{ price: '', time: '' }])
 })
 
 test.each([

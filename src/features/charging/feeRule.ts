@@ -37,10 +37,13 @@ const defaultTiers = () => ['1', '2', '3', '4', '5', '6'].map((param): { param: 
 const copiesOr = <T>(rows: Maybe<T[]>, fallback: T[]) =>
   rowsOf(rows).length ? rowsOf(rows).map((row) => ({ ...row })) : fallback
 
-/** The form data of a stored rule, or the defaults for a new one. */
+/**
+ * The form data of a stored rule, or the defaults for a new one. A stored rule that charges by time, but has no steps,
+ * gets a blank one: otherwise a new name would save prices that nobody has chosen.
+ */
 export const ruleForm = (rule?: ChargingFeeRule) => ({
   ...fillForm({ name: '', charge_type: '1' as Code, remark: '' }, rule),
-  steps: rule ? copiesOr(rule.customize, [blankStep()]) : defaultSteps(),
+  steps: copiesOr(rule?.customize, isSame(rule?.charge_type, 1) ? [blankStep()] : defaultSteps()),
   energy: fillForm(
     { price: '' as Figure, service_fee: '' as Figure, service_fee_max: '' as Figure },
     rule?.electric,
