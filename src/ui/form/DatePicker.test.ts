@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest'
+import { h, nextTick, ref } from 'vue'
+import { mountTestPage } from '@/testing/page'
+import DatePicker from './DatePicker.vue'
+
+/** Opens a picker and returns functions that turn a wheel, read the wheels, and confirm. */
+async function openPicker(stored: string, preset: string) {
+  const value = ref(stored)
+  const show = ref(false)
+  const { root, close } = mountTestPage(() =>
+    h(DatePicker, {
+      modelValue: value.value,
+      'onUpdate:modelValue': (text: string) => (value.value = text),
+      show: show.value,
+      'onUpdate:show': (isOpen: boolean) => (show.value = isOpen),
+      format: 'HH:mm:ss',
+      preset,
+    }),
+  )
+  show.value = true
+  await nextTick()
+  await nextTick()
+  const wheels = () => [...root.querySelectorAll('.van-picker-column')]
+  return {
+    close,
+    async turn(wheel: number, to: number) {
+      wheels()[wheel]!.querySelectorAll<HTMLElement>('li')[to]!.click()
+      await nextTick()
+      await nextTick()
+    },
+    shown: () =>
+      wheels().map((wheel) =>
+        parseInt(wheel.querySelector('.van-picker-column__item--selected')!.textContent!),
+      ),
+    async confirm() {
+      root.querySelector<HTMLElement>('.van-picker__confirm')!.click()
+      await nextTick()
+      await nextTick()
+      return value.value
+    },
+  }
+}
+
+test('the minutes of an end time follow its hour until the user turns them', async () => {
+  let seed = 1
+  const random = (count: number) => (seed = (seed * 48271) % 2147483647) % count
+  for (let walk = 0; walk < 40; walk++) {
+    const picker = await openPicker(['', '23:59:59'][random(2)]!, '23:59:59')
+    const expected = [23, 59, 59]
+    let isTurned = false
+    const steps: number[][] = []
+    for (let count = 0; count < 8; count++) {
+      // Mostly the hour, and often the last one.
+      const wheel = [0, 0, 0, 0, 0, 1, 2][random(7)]!
+      const to = wheel ? random(60) : [23, random(24)][random(2)]!
+      steps.push([wheel, to])
+      if (wheel && to !== expected[wheel]) isTurned = true
+      expected[wheel] = to
+      if (!isTurned) expected[1] = expected[2] = expected[0] === 23 ? 59 : 0
+      await picker.turn(wheel, to)
+      expect(picker.shown(), steps.join(' ')).toEqual(expected)
+    }
+    expect(await picker.confirm()).toBe(expected.map((part) => String(part).padStart(2, '0')).join(':'))
+    picker.close()
+  }
+})
+
+test.each([
+  ['a start time', '', '00:00:00', '08:00:00'],
+  ['minutes that were chosen before', '22:30:00', '23:59:59', '08:30:00'],
+])('%s keeps its minutes when the hour is turned', async (_, stored, preset, expected) => {
+  const picker = await openPicker(stored, preset)
+  await picker.turn(0, 8)
+  expect(await picker.confirm()).toBe(expected)
+  picker.close()
+})
