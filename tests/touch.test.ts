@@ -3,12 +3,12 @@ import { expect, test } from './app'
 
 test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 
-type Finger = { x: number; y: number; radiusX?: number; radiusY?: number }
+type Finger = { id?: number; x: number; y: number; radiusX?: number; radiusY?: number }
 
 /** Returns a function that moves fingers on the screen. */
 async function fingersOn(page: Page) {
   const client = await page.context().newCDPSession(page)
-  return (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Finger[]) =>
+  return (type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', ...touchPoints: Finger[]) =>
     client.send('Input.dispatchTouchEvent', { type, touchPoints })
 }
 
@@ -336,4 +336,47 @@ test('a sheet that opens while the page refreshes stands at the foot of the scre
   // Less than the 8 s after which the list sends a second request.
   await expect.poll(bottom, { timeout: 5000 }).toBe(page.viewportSize()!.height)
   await release()
+})
+
+test('two thumbs type a licence plate, but a finger that slides away or is cancelled types nothing', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/parkinglot_he/blacklist_he/add_black', '13800000001', 'owner')
+  await app.button(/车牌第1位/).tap()
+  const keyboard = app.top.getByLabel('车牌键盘')
+  await keyboard.getByRole('button', { name: '浙' }).tap()
+  const touch = await fingersOn(page)
+  async function finger(key: string, id: number) {
+    const { x, y, width, height } = (await keyboard.getByRole('button', { name: key }).boundingBox())!
+    return { id, x: x + width / 2, y: y + height / 2 }
+  }
+  const shows = (plate: string) =>
+    expect(app.top.getByRole('button', { name: /车牌第/ })).toHaveText([...plate].concat('＋新能源'))
+
+  const [a, one, two, three] = await Promise.all([...'A123'].map((key, index) => finger(key, index % 2)))
+  await touch('touchStart', a!)
+  await touch('touchStart', a!, one!)
+  await shows('浙A     ')
+  await touch('touchEnd', a!)
+  await touch('touchStart', one!, two!)
+  await touch('touchEnd', two!)
+  await touch('touchEnd', one!)
+  await shows('浙A12   ')
+
+  // The system takes over both touches.
+  await touch('touchStart', three!)
+  await touch('touchStart', three!, two!)
+  await shows('浙A123  ')
+  await touch('touchCancel')
+  // A finger that slides away from its key, until the next one comes.
+  const slid = { ...two!, x: two!.x + 60 }
+  await touch('touchStart', two!)
+  await touch('touchMove', slid)
+  await touch('touchStart', slid, three!)
+  await touch('touchEnd', slid)
+  await touch('touchEnd', three!)
+  await shows('浙A1233 ')
+  await keyboard.getByRole('button', { name: '5' }).tap()
+  await shows('浙A12335')
 })
