@@ -293,7 +293,10 @@ test('the rights of a staff member are granted, extended and withdrawn', async (
     rules: [{ property_id, rule_id: [33] }],
   })
 
-  await app.tap('添加授权')
+  // Without the list of staff, the form can't tell whether somebody has permissions.
+  await expect(app.top.getByText('13800000010')).toBeVisible()
+  await app.mockReply('jurisdictiongl.getAssignStaffList', { code: 500, msg: '服务繁忙' })
+  await app.tap('添加授权', '点击重试')
   await app.fill({ 授权手机: '13800000010' })
   await box('柳岸青年公寓').click()
   await app.tap('提交')
