@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { createApp, h, ref } from 'vue'
+import DocumentNumberField from './DocumentNumberField.vue'
 import PhoneField from './PhoneField.vue'
 
-async function showField(stored = '') {
+async function showField(component: typeof PhoneField | typeof DocumentNumberField, stored = '') {
   const number = ref(stored)
   const root = document.body.appendChild(document.createElement('div'))
   createApp(() =>
-    h(PhoneField, { modelValue: number.value, 'onUpdate:modelValue': (text) => (number.value = text) }),
+    h(component, { modelValue: number.value, 'onUpdate:modelValue': (text) => (number.value = text) }),
   ).mount(root)
   // Vue ignores events from the millisecond in which the listener was added.
   await new Promise((resolve) => setTimeout(resolve, 2))
@@ -23,7 +24,7 @@ test.each([
   ['021-5555-1234|', '021-5555-1234|'],
   ['138-shop|', '138-shop|'],
 ])('"%s" in a field for a phone number becomes "%s"', async (text, expected) => {
-  const { number, input } = await showField()
+  const { number, input } = await showField(PhoneField)
   input.focus()
   input.value = text.replace('|', '')
   input.setSelectionRange(text.indexOf('|'), text.indexOf('|'))
@@ -32,9 +33,12 @@ test.each([
   expect(input.selectionEnd).toBe(expected.indexOf('|'))
 })
 
-test('a stored number stays as it is until the user edits it', async () => {
-  const { number, input } = await showField('138-1234-5678')
+test.each([
+  ['phone number', PhoneField, '138-1234-5678'],
+  ['document number', DocumentNumberField, '3301 0619 9001 0112 34'],
+])('a stored %s stays as it is until the user edits it', async (_, component, stored) => {
+  const { number, input } = await showField(component, stored)
   input.focus()
   input.blur()
-  expect(number.value).toBe('138-1234-5678')
+  expect(number.value).toBe(stored)
 })
