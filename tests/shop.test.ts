@@ -64,7 +64,7 @@ test('goods are ordered, paid for and received, and the order is deleted', async
     await app.tap('立即购买', '取消支付')
   }
   await app.tap('微信', '立即购买')
-  await app.says('该订单已提交，请在此查看或付款')
+  await app.says('订单可能已提交，请在此查看或付款')
   await expect(activeTab(app)).toHaveText('全部')
   await app.top.getByRole('tab', { name: '待付款' }).click()
   expect(orders).toEqual([
