@@ -18,7 +18,8 @@ test.each([
 test('the form offers three steps, but only a blank one for a stored rule by time that has none', () => {
   expect(ruleForm().steps).toHaveLength(3)
   expect(ruleForm({ id: 1, charge_type: 3, customize: [] }).steps).toHaveLength(3)
-  expect(ruleForm({ id: 1, charge_type: 1, customize: [] }).steps).toEqual([{ price: '', time: '' }])
+  for (const charge_type of [1, null])
+    expect(ruleForm({ id: 1, charge_type, customize: [] }).steps).toEqual([{ price: '', time: '' }])
 })
 
 test.each([

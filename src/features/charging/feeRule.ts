@@ -41,15 +41,18 @@ const copiesOr = <T>(rows: Maybe<T[]>, fallback: T[]) =>
  * The form data of a stored rule, or the defaults for a new one. A stored rule that charges by time, but has no steps,
  * gets a blank one: otherwise a new name would save prices that nobody has chosen.
  */
-export const ruleForm = (rule?: ChargingFeeRule) => ({
-  ...fillForm({ name: '', charge_type: '1' as Code, remark: '' }, rule),
-  steps: copiesOr(rule?.customize, isSame(rule?.charge_type, 1) ? [blankStep()] : defaultSteps()),
-  energy: fillForm(
-    { price: '' as Figure, service_fee: '' as Figure, service_fee_max: '' as Figure },
-    rule?.electric,
-  ),
-  tiers: copiesOr(rule?.view, defaultTiers()),
-})
+export function ruleForm(rule?: ChargingFeeRule) {
+  const fields = fillForm({ name: '', charge_type: '1' as Code, remark: '' }, rule)
+  return {
+    ...fields,
+    steps: copiesOr(rule?.customize, rule && isSame(fields.charge_type, 1) ? [blankStep()] : defaultSteps()),
+    energy: fillForm(
+      { price: '' as Figure, service_fee: '' as Figure, service_fee_max: '' as Figure },
+      rule?.electric,
+    ),
+    tiers: copiesOr(rule?.view, defaultTiers()),
+  }
+}
 export type RuleForm = ReturnType<typeof ruleForm>
 
 const isNonNegative = (value: unknown) => isNumber(value) && !isNegative(value)
