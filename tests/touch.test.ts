@@ -377,6 +377,11 @@ test('two thumbs type a licence plate, but a finger that slides away or is cance
   await touch('touchEnd', slid)
   await touch('touchEnd', three!)
   await shows('浙A1233 ')
-  await keyboard.getByRole('button', { name: '5' }).tap()
-  await shows('浙A12335')
+  // A finger that rests beside the keyboard.
+  const resting = { id: 2, x: 100, y: 25 }
+  await touch('touchStart', resting)
+  await touch('touchStart', resting, one!)
+  await touch('touchEnd', one!)
+  await touch('touchEnd', resting)
+  await shows('浙A12331')
 })
