@@ -4,7 +4,7 @@ import { mountTestPage } from '@/testing/page'
 import DatePicker from './DatePicker.vue'
 
 /** Opens a picker and returns functions that turn a wheel, read the wheels, and confirm. */
-async function openPicker(stored: string, preset: string) {
+async function openPicker(stored: string, preset: string, bounds: { format?: string; min?: string } = {}) {
   const value = ref(stored)
   const show = ref(false)
   const { root, close } = mountTestPage(() =>
@@ -15,6 +15,7 @@ async function openPicker(stored: string, preset: string) {
       'onUpdate:show': (isOpen: boolean) => (show.value = isOpen),
       format: 'HH:mm:ss',
       preset,
+      ...bounds,
     }),
   )
   show.value = true
@@ -72,5 +73,15 @@ test.each([
   const picker = await openPicker(stored, preset)
   await picker.turn(0, 8)
   expect(await picker.confirm()).toBe(expected)
+  picker.close()
+})
+
+test('an end in the hour of the start is the end of that hour', async () => {
+  const bounds = { format: 'yyyy-MM-dd HH:mm:ss', min: '2026-03-05 22:30:00' }
+  const picker = await openPicker('2026-03-05 23:59:59', '23:59:59', bounds)
+  await picker.turn(3, 0)
+  expect(picker.shown()).toEqual([2026, 3, 5, 22, 59, 59])
+  await picker.turn(2, 1)
+  expect(await picker.confirm()).toBe('2026-03-06 22:00:00')
   picker.close()
 })
