@@ -77,11 +77,17 @@ test.each([
 })
 
 test('an end in the hour of the start is the end of that hour', async () => {
-  const bounds = { format: 'yyyy-MM-dd HH:mm:ss', min: '2026-03-05 22:30:00' }
-  const picker = await openPicker('2026-03-05 23:59:59', '23:59:59', bounds)
+  const bounds = { format: 'yyyy-MM-dd HH:mm:ss', min: '2026-04-30 22:30:00' }
+  const picker = await openPicker('2026-04-30 23:59:59', '23:59:59', bounds)
   await picker.turn(3, 0)
-  expect(picker.shown()).toEqual([2026, 3, 5, 22, 59, 59])
-  await picker.turn(2, 1)
-  expect(await picker.confirm()).toBe('2026-03-06 22:00:00')
+  expect(picker.shown()).toEqual([2026, 4, 30, 22, 59, 59])
+  await picker.turn(1, 1)
+  await picker.turn(2, 30)
+  await picker.turn(3, 8)
+  expect(picker.shown()).toEqual([2026, 5, 31, 8, 0, 0])
+  await picker.turn(1, 0)
+  expect(picker.shown()).toEqual([2026, 4, 30, 22, 59, 59])
+  await picker.turn(1, 1)
+  expect(await picker.confirm()).toBe('2026-05-30 22:00:00')
   picker.close()
 })
