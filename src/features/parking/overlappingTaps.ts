@@ -7,39 +7,41 @@ const TAP_DISTANCE = 15
  * when the finger is lifted or, before that, when the next one comes down.
  */
 export function useOverlappingTaps() {
-  /** The button under the latest finger, until it has been clicked. */
-  let pressed: HTMLElement | null = null
-  let start: Touch
+  /** The latest touch, until it has clicked its button. */
+  let latest: { id: number; x: number; y: number; button: HTMLElement } | undefined
 
   const buttonOf = ({ target }: Event) => (target as Element).closest('button')
-  function clickPressed() {
-    const button = pressed
-    pressed = null
-    button?.click()
-  }
-  function cancel(event: Event) {
-    if (buttonOf(event) === pressed) pressed = null
+  const findLatest = ({ changedTouches }: TouchEvent) =>
+    [...changedTouches].find(({ identifier }) => identifier === latest?.id)
+  function click() {
+    const button = latest?.button
+    latest = undefined
+    // A key that the other set lacks has been removed if the touch before this one has changed the set.
+    if (button?.isConnected) button.click()
   }
 
   return {
     touchstartPassive(event: TouchEvent) {
-      clickPressed()
-      pressed = buttonOf(event)
-      start = event.targetTouches[0]!
+      click()
+      const { identifier: id, clientX: x, clientY: y } = event.changedTouches[0]!
+      const button = buttonOf(event)
+      if (button) latest = { id, x, y, button }
     },
     touchmovePassive(event: TouchEvent) {
-      const { clientX: x, clientY: y } = event.targetTouches[0]!
-      if (Math.hypot(x - start.clientX, y - start.clientY) > TAP_DISTANCE) cancel(event)
+      const touch = findLatest(event)
+      if (touch && Math.hypot(touch.clientX - latest!.x, touch.clientY - latest!.y) > TAP_DISTANCE)
+        latest = undefined
     },
-    /** The system has taken over the touch, for instance to scroll. */
-    pointercancel: cancel,
+    /** The system has taken over the touches, for instance to scroll. */
+    pointercancel() {
+      latest = undefined
+    },
     touchend(event: TouchEvent) {
       // The app ignores this touch (see framework/touch.ts).
-      if (event.defaultPrevented) return cancel(event)
-      const button = buttonOf(event)
+      if (event.defaultPrevented) latest = undefined
       // Otherwise the browser would click the button, too.
-      if (button && event.cancelable) event.preventDefault()
-      if (button === pressed) clickPressed()
+      if (event.cancelable && buttonOf(event)) event.preventDefault()
+      if (findLatest(event)) click()
     },
   }
 }
