@@ -16,7 +16,7 @@ export function useOverlappingTaps() {
   function click() {
     const button = latest?.button
     latest = undefined
-    // A key that the other set lacks has been removed if the touch before this one has changed the set.
+    // The touch before this one may have changed the set of keys, and so removed this key.
     if (button?.isConnected) button.click()
   }
 
