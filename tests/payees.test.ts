@@ -293,16 +293,21 @@ test('the rights of a staff member are granted, extended and withdrawn', async (
     rules: [{ property_id, rule_id: [33] }],
   })
 
-  // Without the list of staff, the form can't tell whether somebody has permissions.
   await expect(app.top.getByText('13800000010')).toBeVisible()
-  await app.mockReply('jurisdictiongl.getAssignStaffList', { code: 500, msg: '服务繁忙' })
-  await app.tap('添加授权', '点击重试')
-  await app.fill({ 授权手机: '13800000010' })
-  await box('柳岸青年公寓').click()
-  await app.tap('提交')
-  await app.says('该手机号已有授权，提交后只保留这次选择的权限。确定提交吗？')
-  await app.answerDialog('取消')
-  await app.goBack('权限管理')
+  for (const [code, question] of [
+    [200, /^该手机号已有授权/],
+    // Without the list of staff, the form can't tell whether somebody has permissions.
+    [500, /^如果该手机号已有授权/],
+  ] as const) {
+    if (code !== 200) await app.mockReply('jurisdictiongl.getAssignStaffList', { code })
+    await app.tap('添加授权')
+    await app.fill({ 授权手机: '13800000010' })
+    await box('柳岸青年公寓').click()
+    await app.tap('提交')
+    await app.says(question)
+    await app.answerDialog('取消')
+    await app.goBack('权限管理')
+  }
 
   const member = app.top.locator('.card', { hasText: '郑可欣' })
   await member.getByRole('button', { name: '编辑权限' }).click()

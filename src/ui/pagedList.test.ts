@@ -53,9 +53,23 @@ test('a refused page is asked for again', async () => {
   await asked[0]!.answer(200, rows(1, 2))
   list.loadMore()
   await asked[1]!.answer(500)
-  expect([list.rows, list.status]).toEqual([rows(1, 2), 'failed'])
+  expect([list.rows, list.status]).toEqual([rows(1, 2), 'noMore'])
   list.loadMore()
   expect(asked[2]!.sent.page).toBe(2)
+})
+
+test('if the service refuses empty pages, the rows before them stay, and the last row disappears', async () => {
+  const { list, asked } = openList()
+  await asked[0]!.answer(200, rows(1, 2))
+  list.loadMore()
+  await asked[1]!.answer(200, rows(3))
+  emitAppEvent('gateChanged')
+  await asked[2]!.answer(200, rows(1))
+  await asked[3]!.answer(400)
+  expect([list.rows, list.status, list.isStale]).toEqual([rows(1), 'noMore', false])
+  emitAppEvent('gateChanged')
+  await asked[4]!.answer(400)
+  expect([list.rows, list.status]).toEqual([[], 'failed'])
 })
 
 test('a search that was refused starts from page 1 again', async () => {

@@ -2,7 +2,7 @@ import { reactive, ref, shallowRef, toRaw } from 'vue'
 import { onPullDown, onAppEvent, scrollToTop, toast, usePage, type EventName } from '@/framework'
 import { topPage } from '@/framework/stack'
 import type { Path } from '@/services/api'
-import { $https, onMutationFailed, type ApiReply } from '@/services/https'
+import { $https, mayBeMissing, onMutationFailed, type ApiReply } from '@/services/https'
 import { rowsOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
@@ -29,6 +29,8 @@ export interface PagedList<T = unknown> {
   readonly status: 'more' | 'loading' | 'noMore' | 'failed'
   /** The error message if `status` is "failed". */
   readonly message: string
+  /** The service has refused the last page that was asked for, which may be empty. */
+  readonly isRefused: boolean
   /** No data has loaded yet for the current filters. */
   readonly isPending: boolean
   /**
@@ -60,6 +62,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   const message = ref('')
   const isPending = ref(true)
   const isStale = ref(false)
+  const isRefused = ref(false)
 
   let latest = 0
   let request: [path: Path<'GET'>, filters: object] | undefined
@@ -90,7 +93,12 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       if (current !== latest) return
       refusal = replies.find(({ code }) => code !== 200)
     }
-    if (refusal) {
+    if (refusal) replies.splice(replies.indexOf(refusal))
+    isRefused.value = !!refusal && mayBeMissing(refusal)
+    // The service may refuse a page without rows. After page 1, that is the end of the list.
+    if (refusal && !(isRefused.value && number + replies.length > 1)) {
+      // The only row may just have gone.
+      if (isRefused.value && rows.value.length === 1) rows.value = []
       status.value = 'failed'
       message.value = refusal.msg || '加载失败'
       if (showError && wasOnTop && isOnTop() && rows.value.length) toast(message.value)
@@ -107,9 +115,9 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     }
     // A server that ignores `page` returns the same rows again.
     const isStuck = appends && all.length === before
-    pagesLoaded = number + pages - 1
+    pagesLoaded = number + replies.length - 1
     rows.value = all
-    status.value = added.length < limit || isStuck ? 'noMore' : 'more'
+    status.value = refusal || added.length < limit || isStuck ? 'noMore' : 'more'
     isPending.value = isStale.value = false
     options.onLoaded?.(all)
   }
@@ -169,6 +177,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     message,
     isPending,
     isStale,
+    isRefused,
     reload,
     /** Loads the first page with the changed filters and scrolls to the top. */
     search,
@@ -176,7 +185,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     refetch: () => refetch(),
     /** Loads the next page, or retries the failed request. */
     async loadMore() {
-      if (!request || status.value === 'failed') await retry()
+      if (!request || status.value === 'failed' || isRefused.value) await retry()
       else if (status.value === 'more') await loadNext()
     },
     update(id: Id, changes: Partial<T>) {

@@ -20,10 +20,12 @@ async function walk(seed: number) {
   const create = (word: string) => `${word}${++lastId}`
   const records = { a: Array.from({ length: 17 }, () => create('a')), b: ['b', 'b', 'b', 'b'].map(create) }
   let isServiceUp = true
+  const refusesEmptyPages = pick([true, false])
   $https.get = (async (_: string, { word, page }: { word: 'a' | 'b'; page: number }) => {
     await delay()
     const list = records[word].slice((page - 1) * LIMIT, page * LIMIT).map((id) => ({ id }))
-    const code = isServiceUp || pick([true, false]) ? 200 : 500
+    const code =
+      !isServiceUp && pick([true, false]) ? pick([0, 500]) : list.length || !refusesEmptyPages ? 200 : 400
     await delay()
     return { code, msg: '', data: { list } }
   }) as never
@@ -77,7 +79,8 @@ async function walk(seed: number) {
       emitAppEvent('gateChanged')
       expect(list.isStale, 'the rows are disabled').toBe(true)
       await waitAndCheck(SETTLE_TIME)
-      expect(shown().length, `the list keeps its length: ${steps}`).toBeGreaterThanOrEqual(length)
+      if (!list.isRefused)
+        expect(shown().length, `the list keeps its length: ${steps}`).toBeGreaterThanOrEqual(length)
     }
     if (step === 'outage') isServiceUp = !isServiceUp
     const chosen = pick(shown())
@@ -97,11 +100,12 @@ async function walk(seed: number) {
     list.loadMore()
   }
   await waitAndCheck(SETTLE_TIME)
-  expect([shown(), list.status, list.isStale], steps.join()).toEqual([
-    records[list.query.word],
-    'noMore',
-    false,
+  const left = records[list.query.word]
+  expect([shown(), list.status], steps.join()).toEqual([
+    left,
+    refusesEmptyPages && !left.length ? 'failed' : 'noMore',
   ])
+  if (left.length) expect(list.isStale, steps.join()).toBe(false)
   close()
 }
 

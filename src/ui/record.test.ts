@@ -120,10 +120,30 @@ test.each([
     [1, 2],
   ],
   ['stops if the service repeats a page', [good([1, 2]), good([1, 2])], [1, 2]],
-  ['fails if one page fails', [good({ list: [1, 2] }), refused], undefined],
+  ['ends before a refused page, which may be empty', [good({ list: [1, 2] }), refused], [1, 2]],
+  ['fails if a page gets no response', [good({ list: [1, 2] }), { code: 0 }], undefined],
 ])('`useRows` %s', async (_, answers, rows) => {
   serviceAnswers(...answers)
   const { result } = runOnTestPage(() => useRows(path, { manual: true, limit: 2 }))
   await result.reload()
   expect(result.data).toEqual(rows)
+})
+
+test('optional data that was refused can be skipped, but not without a response', async () => {
+  const optional = true
+  const { result } = runOnTestPage(() => [
+    useRecord(path, { manual: true, optional, emptyValue: {} }),
+    useRows(path, { manual: true, optional }),
+  ])
+  for (const [index, one] of result.entries()) {
+    serviceAnswers({ code: 0 }, refused, good([{ id: 1 }]))
+    await one.reload()
+    expect(one.skip).toBeUndefined()
+    await one.reload()
+    expect([one.status, one.data]).toEqual(['failed', undefined])
+    one.skip!()
+    expect([one.status, one.data]).toEqual(['ready', [{}, []][index]])
+    await one.reload()
+    expect([one.data, one.skip]).toEqual([[{ id: 1 }], undefined])
+  }
 })

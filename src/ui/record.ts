@@ -2,7 +2,7 @@ import { computed, onBeforeUnmount, reactive, ref, shallowRef, toRefs } from 'vu
 import { afterFirstPaint, onPullDown, onAppEvent, toast, usePage, type EventName } from '@/framework'
 import { topPage } from '@/framework/stack'
 import type { Path } from '@/services/api'
-import { $https, onMutationFailed, type ApiReply } from '@/services/https'
+import { $https, mayBeMissing, onMutationFailed, type ApiReply } from '@/services/https'
 import { countOf, isNothing, rowsOf } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
@@ -22,6 +22,11 @@ interface Options<T> {
   quiet?: boolean
   /** `false`: not reloaded by pull-to-refresh. */
   pullToRefresh?: boolean
+  /**
+   * The page works without this data. The service may refuse to load what doesn't exist yet, so the user can then `skip`
+   * it.
+   */
+  optional?: boolean
 }
 
 export interface AsyncData<T = unknown> {
@@ -37,12 +42,23 @@ export interface AsyncData<T = unknown> {
   readonly isStale?: boolean
   /** Resolves with whether it succeeded. */
   reload(): Promise<boolean>
+  /** Goes on without the data. Undefined unless the service has refused data that is `optional`. */
+  readonly skip?: () => void
 }
 
 function useAsyncData<T>(
   path: () => Path<'GET'>,
   read: (path: Path<'GET'>, query: object) => Promise<ApiReply<T>>,
-  { query = () => ({}), events = [], onLoaded, manual, deferred, quiet, pullToRefresh = true }: Options<T>,
+  {
+    query = () => ({}),
+    events = [],
+    onLoaded,
+    manual,
+    deferred,
+    quiet,
+    pullToRefresh = true,
+    optional,
+  }: Options<T>,
 ) {
   const page = usePage()
   const isOnTop = () => topPage.value === page
@@ -50,6 +66,7 @@ function useAsyncData<T>(
   const status = ref<AsyncData['status']>('loading')
   const message = ref('')
   const isStale = ref(false)
+  const skip = shallowRef<() => void>()
   let latest = 0
   let queryKey = ''
 
@@ -64,6 +81,12 @@ function useAsyncData<T>(
       data.value = before
       return false
     }
+  }
+
+  function skipLoading(emptyData: T) {
+    if (!take(emptyData)) return
+    status.value = 'ready'
+    isStale.value = false
   }
 
   async function load(showError: boolean) {
@@ -83,6 +106,7 @@ function useAsyncData<T>(
     status.value = isGood ? 'ready' : 'failed'
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
     if (isGood) isStale.value = false
+    skip.value = optional && mayBeMissing(reply) ? () => skipLoading(reply.data) : undefined
     if (!isGood && showError && wasOnTop && isOnTop() && data.value !== undefined) toast(message.value)
     return isGood
   }
@@ -104,7 +128,7 @@ function useAsyncData<T>(
   else if (!manual) reload()
 
   const refetchSilently = () => load(false)
-  return reactive({ data, status, message, isStale, reload, refetchSilently }) as AsyncData<T> & {
+  return reactive({ data, status, message, isStale, skip, reload, refetchSilently }) as AsyncData<T> & {
     data: T | undefined
     /** Loads again without showing an error. */
     refetchSilently(): Promise<boolean>
@@ -122,9 +146,11 @@ export function useRecord<T>(
 ) {
   async function read(...request: [Path<'GET'>, object]): Promise<ApiReply<T>> {
     const reply = await $https.tryGet<T>(...request)
-    if (reply.code !== 200 || !isNothing(reply.data)) return reply
+    if (reply.code === 200 && !isNothing(reply.data)) return reply
     const data = ((options.keepIfEmpty && record.data) || options.emptyValue) as T
-    return data === undefined ? { code: 404, msg: '暂无数据', data } : { ...reply, data }
+    return reply.code === 200 && data === undefined
+      ? { code: 404, msg: '暂无数据', data }
+      : { ...reply, data }
   }
   const record = useAsyncData(path, read, options)
   return record
@@ -143,6 +169,8 @@ export function useRows<T>(
         path,
         limit ? { ...query, page, limit } : query,
       )
+      // The service may refuse a page without rows.
+      if (page > 1 && mayBeMissing(reply)) return { ...reply, code: 200, data: rows }
       const added = rowsOf(reply.data)
       // A server that ignores `page` returns the same rows again.
       const isNew = before !== JSON.stringify(added)

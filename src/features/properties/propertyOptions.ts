@@ -18,7 +18,11 @@ interface Options {
 
 /** A landlord's properties to choose from, for `FilterOptions`, `AsyncPickerField` or `ChoiceSheet`. */
 export function usePropertyOptions({ limit = 1000, all, ...options }: Options = {}): AsyncData<Option[]> {
-  const properties = useRows<PropertyRecord>(() => $api.property.propertyList, { limit, ...options })
+  const properties = useRows<PropertyRecord>(() => $api.property.propertyList, {
+    limit,
+    optional: true,
+    ...options,
+  })
   const first = all ? [{ value: '', label: all }] : []
   return mapAsyncData(properties, (rows) => [
     ...first,
