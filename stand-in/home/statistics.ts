@@ -5,8 +5,9 @@ import type { Call } from '../call'
 import { addDays, monthOf, today } from '../dates'
 import { endsIn, openContractsByRoom } from '../leases/contracts'
 import type { Contract } from '../leases/records'
-import { isAbnormal, isInUse, usageBetween } from '../meters/meters'
+import { isAbnormal } from '../meters/meters'
 import type { Meter } from '../meters/records'
+import { usageIn } from '../meters/usage'
 import { money, sum } from '../money'
 import type { Property } from '../properties/records'
 import { roomCounts } from '../properties/rooms'
@@ -88,17 +89,12 @@ export function billFigures(world: World, property: Property) {
 }
 
 function meterFigures(world: World, meters: Meter[]) {
-  const leased = openContractsByRoom(world)
-  const running = meters.filter((meter) => isInUse(meter, leased))
-  const usage = (from: string, to: string) =>
-    money(sum(running.map((meter) => usageBetween(meter, from, to))))
-  const yesterday = addDays(today(), -1)
   const abnormal_num = meters.filter(isAbnormal).length
   return {
     abnormal_num,
     normal_num: meters.length - abnormal_num,
-    month_use_num: usage(`${monthOf(today())}-01`, today()),
-    yesterday_use_num: usage(yesterday, yesterday),
+    month_use_num: usageIn(world, meters, monthOf(today())),
+    yesterday_use_num: usageIn(world, meters, addDays(today(), -1)),
   }
 }
 
@@ -146,12 +142,10 @@ export function monthlyBills(world: World, property: Property, year: string) {
 }
 
 export function dayUsage(world: World, property: Property, day: string) {
-  const leased = openContractsByRoom(world)
   const figures = (kind: Meter['kind']) => {
     const meters = ofProperty(world.meters, property).filter((meter) => meter.kind === kind)
     const failed = meters.filter(isAbnormal).length
-    const running = meters.filter((meter) => isInUse(meter, leased))
-    return [money(sum(running.map((meter) => usageBetween(meter, day, day)))), meters.length - failed, failed]
+    return [usageIn(world, meters, day), meters.length - failed, failed]
   }
   const [ele_use_num, ele_read_success_num, ele_read_fail_num] = figures('electric')
   const [water_use_num, water_read_success_num, water_read_fail_num] = figures('water')

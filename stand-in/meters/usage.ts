@@ -73,3 +73,7 @@ export const totalOf = (days: MeterDay[]) =>
     (total, { usages }) => usages.map((usage, part) => round(usage + (total[part] ?? 0))),
     [],
   )
+
+/** The usage of several meters within a year, a month or a day. */
+export const usageIn = (world: World, meters: Meter[], period: string) =>
+  money(totalOf(meters.flatMap(dayLogs(world, period)))[0] ?? 0)

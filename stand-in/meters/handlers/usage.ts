@@ -6,7 +6,7 @@ import { money } from '../../money'
 import { fullRoomName, roomFilter } from '../../places'
 import { isAbnormal, isNumber, ownMeter } from '../meters'
 import type { Meter } from '../records'
-import { bandFields, dayLogs, totalOf, type MeterDay } from '../usage'
+import { bandFields, dayLogs, totalOf, usageIn, type MeterDay } from '../usage'
 
 const dayLog = (kind: Meter['kind']) => (call: Call) => {
   const days = dayLogs(call.world, call.data.time || monthOf(today()))(ownMeter(call, kind))
@@ -39,17 +39,14 @@ function metersOf(call: Call, kind: Meter['kind']) {
   return call.world.meters.filter((meter) => meter.kind === kind && meter.property_id === id)
 }
 
-const usageIn = ({ world }: Call, meters: Meter[], period: string) =>
-  money(totalOf(meters.flatMap(dayLogs(world, period)))[0] ?? 0)
-
 function summary(call: Call, kind: Meter['kind']) {
   const meters = metersOf(call, kind)
   const silentDays = meters
     .filter(isAbnormal)
     .map(({ read_time }) => daysBetween(read_time.slice(0, 10), today()))
   return {
-    month_use_num: usageIn(call, meters, monthOf(today())),
-    yesterday_use_num: usageIn(call, meters, addDays(today(), -1)),
+    month_use_num: usageIn(call.world, meters, monthOf(today())),
+    yesterday_use_num: usageIn(call.world, meters, addDays(today(), -1)),
     normal_num: meters.length - silentDays.length,
     abnormal_num: silentDays.length,
     abnormal_days: Math.max(0, ...silentDays),
@@ -105,7 +102,7 @@ export const propertyUsage: Handlers<'hardware'> = {
           status: meter.status,
           device_status: meter.device_status,
           read_num: meter.read_num,
-          month_use_num: usageIn(call, [meter], data.month || monthOf(today())),
+          month_use_num: usageIn(call.world, [meter], data.month || monthOf(today())),
         }))
     return pageOf(rooms, data, (room) => ({
       room_id: room.id,
