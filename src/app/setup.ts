@@ -50,7 +50,7 @@ export async function setupApp() {
   // Each side of each user has messages of its own.
   watch(
     () => [session.token, session.identity],
-    () => setTabDot(3, false),
+    () => setTabDot('pages/messagebox/message', false),
   )
   if (isPhone) {
     launch()

@@ -15,10 +15,12 @@ export function setupTabs(items: TabItem[]) {
   tabItems.splice(0, tabItems.length, ...items.map((item) => shallowReactive(item)))
 }
 
-export function setTabText(index: number, text: string) {
-  tabItems[index]!.text = text
+const findTab = (route: RouteName) => tabItems.find((item) => item.route === route)!
+
+export function setTabText(route: RouteName, text: string) {
+  findTab(route).text = text
 }
 
-export function setTabDot(index: number, shown: boolean) {
-  tabItems[index]!.dot = shown
+export function setTabDot(route: RouteName, shown: boolean) {
+  findTab(route).dot = shown
 }

@@ -1,7 +1,7 @@
 import { setTabText } from '@/framework/tabs'
 import { session } from './session'
 
-/** The second tab's title depends on the identity. */
+/** Sets the title of the second tab, which depends on the identity. */
 export function setBottomTabBar() {
-  if (session.identity) setTabText(1, session.isTenant ? '门锁' : '物业')
+  if (session.identity) setTabText('pages/index/real', session.isTenant ? '门锁' : '物业')
 }

@@ -9,7 +9,8 @@ import { hasUnread, type MessageCounts } from './message'
 export const countPath = () => (session.isTenant ? $api.tenantlink : $api.business).messageCount
 
 /** Shows the dot on the message tab if anything is unread, and otherwise hides it. */
-export const updateDot = (counts: Maybe<MessageCounts>) => setTabDot(3, hasUnread(counts))
+export const updateDot = (counts: Maybe<MessageCounts>) =>
+  setTabDot('pages/messagebox/message', hasUnread(counts))
 
 /** Counts the unread messages and updates the dot. If the request fails, the dot stays as it is. */
 export async function countMessages() {
