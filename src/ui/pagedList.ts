@@ -29,7 +29,7 @@ export interface PagedList<T = unknown> {
   readonly status: 'more' | 'loading' | 'noMore' | 'failed'
   /** The error message if `status` is "failed". */
   readonly message: string
-  /** The service has refused the last page that was asked for, which may be empty. */
+  /** The service has refused the latest page, perhaps because it is empty. */
   readonly isRefused: boolean
   /** No data has loaded yet for the current filters. */
   readonly isPending: boolean
@@ -86,21 +86,21 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     retry = appends ? loadNext : () => load(number, { pages })
     const numbers = Array.from({ length: pages }, (_, index) => number + index)
     const replies: ApiReply<A>[] = []
-    let refusal: ApiReply<A> | undefined
-    while (numbers.length && !refusal) {
+    let failed: ApiReply<A>[] = []
+    while (numbers.length && !failed.length) {
       const fetchPage = (page: number) => $https.tryGetWithRetry<A>(path, { ...filters, page, limit })
       replies.push(...(await Promise.all(numbers.splice(0, PARALLEL_REQUESTS).map(fetchPage))))
       if (current !== latest) return
-      refusal = replies.find(({ code }) => code !== 200)
+      const firstFailure = replies.findIndex(({ code }) => code !== 200)
+      if (firstFailure >= 0) failed = replies.splice(firstFailure)
     }
-    if (refusal) replies.splice(replies.indexOf(refusal))
-    isRefused.value = !!refusal && mayBeMissing(refusal)
-    // The service may refuse a page without rows. After page 1, that is the end of the list.
-    if (refusal && !(isRefused.value && number + replies.length > 1)) {
-      // The only row may just have gone.
-      if (isRefused.value && rows.value.length === 1) rows.value = []
+    message.value = failed[0]?.msg || '加载失败'
+    isRefused.value = failed.length > 0 && failed.every(mayBeMissing)
+    // The service may refuse pages without rows. Then the pages before them are the whole list.
+    if (failed.length && !(isRefused.value && replies.length)) {
+      // The only row may just have been deleted.
+      if (isRefused.value && isStale.value && rows.value.length === 1) rows.value = []
       status.value = 'failed'
-      message.value = refusal.msg || '加载失败'
       if (showError && wasOnTop && isOnTop() && rows.value.length) toast(message.value)
       return
     }
@@ -117,7 +117,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     const isStuck = appends && all.length === before
     pagesLoaded = number + replies.length - 1
     rows.value = all
-    status.value = refusal || added.length < limit || isStuck ? 'noMore' : 'more'
+    status.value = failed.length ? 'failed' : added.length < limit || isStuck ? 'noMore' : 'more'
     isPending.value = isStale.value = false
     options.onLoaded?.(all)
   }
@@ -185,7 +185,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     refetch: () => refetch(),
     /** Loads the next page, or retries the failed request. */
     async loadMore() {
-      if (!request || status.value === 'failed' || isRefused.value) await retry()
+      if (!request || status.value === 'failed') await retry()
       else if (status.value === 'more') await loadNext()
     },
     update(id: Id, changes: Partial<T>) {

@@ -101,10 +101,9 @@ async function walk(seed: number) {
   }
   await waitAndCheck(SETTLE_TIME)
   const left = records[list.query.word]
-  expect([shown(), list.status], steps.join()).toEqual([
-    left,
-    refusesEmptyPages && !left.length ? 'failed' : 'noMore',
-  ])
+  // The page after the last full one is refused, too.
+  const endsRefused = refusesEmptyPages && left.length % LIMIT === 0
+  expect([shown(), list.status], steps.join()).toEqual([left, endsRefused ? 'failed' : 'noMore'])
   if (left.length) expect(list.isStale, steps.join()).toBe(false)
   close()
 }

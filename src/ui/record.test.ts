@@ -129,11 +129,10 @@ test.each([
   expect(result.data).toEqual(rows)
 })
 
-test('optional data that was refused can be skipped, but not without a response', async () => {
-  const optional = true
+test('data with an `emptyValue` can be skipped if it was refused, but not without a response', async () => {
   const { result } = runOnTestPage(() => [
-    useRecord(path, { manual: true, optional, emptyValue: {} }),
-    useRows(path, { manual: true, optional }),
+    useRecord<object>(path, { manual: true, emptyValue: {} }),
+    useRows(path, { manual: true, emptyValue: [] }),
   ])
   for (const [index, one] of result.entries()) {
     serviceAnswers({ code: 0 }, refused, good([{ id: 1 }]))

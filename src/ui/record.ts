@@ -23,10 +23,10 @@ interface Options<T> {
   /** `false`: not reloaded by pull-to-refresh. */
   pullToRefresh?: boolean
   /**
-   * The page works without this data. The service may refuse to load what doesn't exist yet, so the user can then `skip`
-   * it.
+   * Stands in for data that doesn't exist yet. Since the service may refuse to load such data, the user can `skip` it
+   * after a refusal.
    */
-  optional?: boolean
+  emptyValue?: T
 }
 
 export interface AsyncData<T = unknown> {
@@ -42,7 +42,9 @@ export interface AsyncData<T = unknown> {
   readonly isStale?: boolean
   /** Resolves with whether it succeeded. */
   reload(): Promise<boolean>
-  /** Goes on without the data. Undefined unless the service has refused data that is `optional`. */
+  /** The service has refused the latest request, perhaps because nothing is there yet. */
+  readonly isRefused?: boolean
+  /** Goes on with the `emptyValue`. Undefined unless there is one and the request was refused. */
   readonly skip?: () => void
 }
 
@@ -57,7 +59,7 @@ function useAsyncData<T>(
     deferred,
     quiet,
     pullToRefresh = true,
-    optional,
+    emptyValue,
   }: Options<T>,
 ) {
   const page = usePage()
@@ -66,7 +68,8 @@ function useAsyncData<T>(
   const status = ref<AsyncData['status']>('loading')
   const message = ref('')
   const isStale = ref(false)
-  const skip = shallowRef<() => void>()
+  const isRefused = ref(false)
+  const skip = computed(() => (isRefused.value && emptyValue !== undefined ? skipLoading : undefined))
   let latest = 0
   let queryKey = ''
 
@@ -83,10 +86,10 @@ function useAsyncData<T>(
     }
   }
 
-  function skipLoading(emptyData: T) {
-    if (!take(emptyData)) return
+  function skipLoading() {
+    if (!take(emptyValue as T)) return
     status.value = 'ready'
-    isStale.value = false
+    isStale.value = isRefused.value = false
   }
 
   async function load(showError: boolean) {
@@ -100,13 +103,17 @@ function useAsyncData<T>(
     // Don't show the old data for a new id, filter or period.
     if (queryKey !== before) data.value = undefined
     status.value = 'loading'
+    isRefused.value = false
     const reply = await read(...request)
     if (current !== latest) return false
     const isGood = reply.code === 200 && take(reply.data)
     status.value = isGood ? 'ready' : 'failed'
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
     if (isGood) isStale.value = false
-    skip.value = optional && mayBeMissing(reply) ? () => skipLoading(reply.data) : undefined
+    isRefused.value = mayBeMissing(reply)
+    // The only row may just have been deleted.
+    if (isRefused.value && isStale.value && Array.isArray(data.value) && data.value.length === 1)
+      data.value = undefined
     if (!isGood && showError && wasOnTop && isOnTop() && data.value !== undefined) toast(message.value)
     return isGood
   }
@@ -128,7 +135,16 @@ function useAsyncData<T>(
   else if (!manual) reload()
 
   const refetchSilently = () => load(false)
-  return reactive({ data, status, message, isStale, skip, reload, refetchSilently }) as AsyncData<T> & {
+  return reactive({
+    data,
+    status,
+    message,
+    isStale,
+    isRefused,
+    skip,
+    reload,
+    refetchSilently,
+  }) as AsyncData<T> & {
     data: T | undefined
     /** Loads again without showing an error. */
     refetchSilently(): Promise<boolean>
@@ -140,17 +156,12 @@ function useAsyncData<T>(
  * empty reply counts as a failure, unless `emptyValue` replaces it. With `keepIfEmpty`, the old record stays after an
  * empty reply, too.
  */
-export function useRecord<T>(
-  path: () => Path<'GET'>,
-  options: Options<T> & { emptyValue?: T; keepIfEmpty?: boolean } = {},
-) {
+export function useRecord<T>(path: () => Path<'GET'>, options: Options<T> & { keepIfEmpty?: boolean } = {}) {
   async function read(...request: [Path<'GET'>, object]): Promise<ApiReply<T>> {
     const reply = await $https.tryGet<T>(...request)
-    if (reply.code === 200 && !isNothing(reply.data)) return reply
+    if (reply.code !== 200 || !isNothing(reply.data)) return reply
     const data = ((options.keepIfEmpty && record.data) || options.emptyValue) as T
-    return reply.code === 200 && data === undefined
-      ? { code: 404, msg: '暂无数据', data }
-      : { ...reply, data }
+    return data === undefined ? { code: 404, msg: '暂无数据', data } : { ...reply, data }
   }
   const record = useAsyncData(path, read, options)
   return record

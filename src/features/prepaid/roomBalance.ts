@@ -29,8 +29,9 @@ export function useRoomBalance() {
   async function reload() {
     if (!device_no) return
     const timeout = new Promise<false>((resolve) => setTimeout(resolve, TIMEOUT, false))
-    if (!(await Promise.race([devices.refetchSilently(), timeout])))
-      return devices.message || '余额加载失败，请重试'
+    const isLoaded = await Promise.race([devices.refetchSilently(), timeout])
+    // The service may refuse to search for a device that it doesn't list. The known balance then stays.
+    if (!isLoaded && !devices.isRefused) return devices.message || '余额加载失败，请重试'
   }
   return { balance: currentBalance, reload }
 }

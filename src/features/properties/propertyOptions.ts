@@ -20,7 +20,7 @@ interface Options {
 export function usePropertyOptions({ limit = 1000, all, ...options }: Options = {}): AsyncData<Option[]> {
   const properties = useRows<PropertyRecord>(() => $api.property.propertyList, {
     limit,
-    optional: true,
+    emptyValue: [],
     ...options,
   })
   const first = all ? [{ value: '', label: all }] : []
