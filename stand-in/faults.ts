@@ -1,3 +1,4 @@
+import { isNothing } from '../src/values/answer'
 import { Refusal, type Answer } from './call'
 import type { World } from './world'
 
@@ -25,8 +26,15 @@ export interface Fault {
 declare module './world' {
   interface World {
     faults: Fault[]
+    /**
+     * What a GET is answered if nothing is there, instead of an empty list or record: `POST /api/stand-in/emptyReply
+     * {code: 400, msg: "暂无数据", data: null}`. The real service may do the same.
+     */
+    emptyReply?: Answer
   }
 }
+
+export const isEmpty = (data: unknown) => isNothing((data as { list?: unknown[] } | null)?.list ?? data)
 
 /** Answers a request, after applying the fault that was set for its endpoint. */
 export async function withFault(

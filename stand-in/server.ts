@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Connect } from 'vite'
 import { done, isAnswer, Refusal, refuse, type Answer, type Call, type Upload } from './call'
-import { withFault, type Fault } from './faults'
+import { isEmpty, withFault, type Fault } from './faults'
 import { createWorld, externalEvents, readFile } from './features'
 import { FILES_PATH } from './files'
 import { finishPayment, PAYMENT_PATH, paymentPage } from './payment/payments'
@@ -57,6 +57,10 @@ async function answer(request: IncomingMessage, url: URL): Promise<Answer> {
     world.faults.push((await readData(request, url)).data as unknown as Fault)
     return done('已设置')
   }
+  if (path === 'stand-in/emptyReply') {
+    world.emptyReply = (await readData(request, url)).data as unknown as Answer
+    return done('已设置')
+  }
   const externalEvent = path.startsWith('stand-in/') && externalEvents.get(path.slice('stand-in/'.length))
   if (externalEvent) {
     externalEvent(world)
@@ -66,7 +70,7 @@ async function answer(request: IncomingMessage, url: URL): Promise<Answer> {
   if (!route?.handler) return { code: 404, msg: `接口不存在：${path}`, data: null }
 
   const { handler } = route
-  return withFault(world, route.name, async () => {
+  const reply = await withFault(world, route.name, async () => {
     const { token } = request.headers
     const user = token && world.users.find((one) => one.token === token)
     if (!user && route.needsLogin) refuse('登录已失效，请重新登录', 1001)
@@ -76,6 +80,7 @@ async function answer(request: IncomingMessage, url: URL): Promise<Answer> {
     const result = await handler(call)
     return isAnswer(result) ? result : { code: 200, msg: 'success', data: result ?? null }
   })
+  return request.method === 'GET' && world.emptyReply && isEmpty(reply.data) ? world.emptyReply : reply
 }
 
 function sendFile(response: ServerResponse, name: string) {
