@@ -1,7 +1,7 @@
 // The framework's functions, which `.vue` files use without an import.
 export { emitAppEvent } from './events'
 export type { EventName } from './events'
-export { FORM_CLOSED_MESSAGE, handoff, useHandoff } from './handoff'
+export { FORM_CLOSED_MESSAGE, handoff, useHandoff, type HandoffKey, type Handoffs } from './handoff'
 export { ask, loading, toast } from './messages'
 export {
   afterFirstPaint,
