@@ -13,6 +13,11 @@ declare module './events' {
     saved: void
   }
 }
+declare module './handoff' {
+  interface Handoffs {
+    choice: { id: number }
+  }
+}
 
 const log: string[] = []
 const quit = vi.fn()
@@ -156,7 +161,7 @@ describe('events and values between pages', () => {
   test('a value handed over is taken once, and the owner clears it when it opens and closes', async () => {
     const taken: unknown[] = []
     extra.a = () => useHandoff('choice', (value) => taken.push(value))
-    handoff.put('choice', 'left over')
+    handoff.put('choice', { id: 1 })
     openPage(asRoute('a'))
     await render()
     for (const choice of [{ id: 3 }, undefined]) {
