@@ -40,7 +40,7 @@ export function useBillForm(charges: () => unknown[]) {
   /** Empty until an amount has been entered. */
   const total = computed(() => (hasEnteredAmount.value ? sum.value : ''))
 
-  const remarkData = useHandoff<{ remark: string }>('remarkData', ({ remark }) => (fields.remark = remark))
+  const remarkData = useHandoff('remarkData', ({ remark }) => (fields.remark = remark))
   function editRemark() {
     remarkData.preset({ remark: fields.remark })
     openPage('pages/contractbox/remarkbz')
@@ -60,6 +60,6 @@ export type BillFormState = ReturnType<typeof useBillForm>
 /** The hot water charge of a new bill, as returned by its own page. */
 export function useHotWater() {
   const hotWater = reactive<HotWaterFee>({ hot_water_fee: '', hot_water_fee_info: toFeeInfo('hot_water') })
-  useHandoff<HotWaterFee>('hotWaterFee', (fee) => Object.assign(hotWater, fee))
+  useHandoff('hotWaterFee', (fee) => Object.assign(hotWater, fee))
   return hotWater
 }

@@ -42,7 +42,7 @@ export interface MoveOutBillInfo {
   roomDevice?: Maybe<Partial<Record<'1' | '2', Maybe<RoomMeter[]>>>>
 }
 
-export type SettledElectricity = RowMeter & ElectricityEntry & { electricity_fee?: string }
+export type SettledElectricity = RowMeter & ElectricityEntry
 export type SettledWater = RowMeter & WaterRow
 
 /** The latest bill day that is not after `now`. */

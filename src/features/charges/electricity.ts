@@ -29,6 +29,11 @@ export interface ElectricityEntry extends ElectricityRow {
   pfjsflg_2: boolean
 }
 
+/** The charge of a new bill, with its amount. */
+export interface ElectricityFee extends ElectricityEntry {
+  electricity_fee: number
+}
+
 type LooseRow = { [F in keyof ElectricityRow]?: Maybe<ElectricityRow[F]> }
 
 /** An object with the fields of a figure for all bands, such as `price`, `price_j` and so on. */

@@ -6,13 +6,13 @@ import { useReturnResult } from './returnResult'
 
 test('a charge is returned to the form that waits for it; if that has closed, a message says so', () => {
   const { result, close } = runOnTestPage(() => {
-    useHandoff('charge', () => {})
-    return useReturnResult<number>('charge')
+    useHandoff('settledWater', () => {})
+    return useReturnResult('settledWater')
   })
-  result.returnResult(12)
-  expect([handoff.get('charge'), messages.toasts.length]).toEqual([12, 0])
+  result.returnResult([])
+  expect([handoff.get('settledWater'), messages.toasts.length]).toEqual([[], 0])
 
   close()
-  runOnTestPage(() => useReturnResult<number>('charge')).result.returnResult(12)
-  expect([handoff.get('charge'), messages.toasts[0]?.text]).toEqual([undefined, FORM_CLOSED_MESSAGE])
+  runOnTestPage(() => useReturnResult('settledWater')).result.returnResult([])
+  expect([handoff.get('settledWater'), messages.toasts[0]?.text]).toEqual([undefined, FORM_CLOSED_MESSAGE])
 })

@@ -1,11 +1,20 @@
 import { ref } from 'vue'
-import { back, FORM_CLOSED_MESSAGE, handoff, toast, usePage, usePageTimeout } from '@/framework'
+import {
+  back,
+  FORM_CLOSED_MESSAGE,
+  handoff,
+  toast,
+  usePage,
+  usePageTimeout,
+  type HandoffKey,
+  type Handoffs,
+} from '@/framework'
 
 /** Returns the result of a charge page to the form that opened it. */
-export function useReturnResult<T>(key: string, delay = 10) {
+export function useReturnResult<K extends HandoffKey>(key: K, delay = 10) {
   const setPageTimeout = usePageTimeout()
   const busy = ref(false)
-  function returnResult(value: T) {
+  function returnResult(value: Handoffs[K]) {
     busy.value = true
     if (handoff.isAwaited(key)) handoff.put(key, value)
     else toast(FORM_CLOSED_MESSAGE)
@@ -14,16 +23,10 @@ export function useReturnResult<T>(key: string, delay = 10) {
   return { busy, returnResult }
 }
 
-/** Edits the row at `indexnum` of a list and returns the whole list. -1 adds a row. */
-export function useListedRow<T>(key: string, delay?: number) {
+/** For a page that edits the row at `indexnum` of a list, or adds one at -1. `listWith` returns the changed list. */
+export function useListedRow<T>(rows: T[] = []) {
   const position = Number(usePage<{ indexnum?: string }>().query.indexnum ?? -1)
-  const rows = handoff.get<T[]>(key) ?? []
-  const { busy, returnResult } = useReturnResult<T[]>(key, delay)
-  return {
-    existingRow: rows[position],
-    busy,
-    returnResult: (row: T) => returnResult(withRow(rows, position, row)),
-  }
+  return { existingRow: rows[position], listWith: (row: T) => withRow(rows, position, row) }
 }
 
 /** The list with the row at this position replaced, or added if there is none. */

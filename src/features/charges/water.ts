@@ -72,13 +72,11 @@ export const toFeeInfo = <K extends Kind>(kind: K, row = waterRow()) =>
 export const fromFeeInfo = (kind: Kind, feeInfo: Maybe<Record<string, unknown>>) =>
   waterEntry(Object.fromEntries(feeInfoFields.map(([field, name]) => [field, feeInfo?.[`${kind}_${name}`]])))
 
-/** The value under the hand-off key `waterFee`. */
 export interface WaterFee {
   water_fee: Figure
   water_fee_info: WaterFeeInfo<'water'>
 }
 
-/** The value under the hand-off key `hotWaterFee`. */
 export interface HotWaterFee {
   hot_water_fee: Figure
   hot_water_fee_info: WaterFeeInfo<'hot_water'>

@@ -25,7 +25,7 @@ export const blankElectricity = () => ({
 })
 export type Electricity = ReturnType<typeof blankElectricity>
 
-/** The value under the hand-off key `electricityData`, with the switches of its form. */
+/** The data of the form for the electricity price, with its two switches. */
 export type ElectricityForm = Electricity & { hasBands: boolean; hasServiceFee: boolean }
 
 export function electricityFormOf(record: Partial<Electricity>): ElectricityForm {

@@ -67,7 +67,6 @@ export interface ContractRecord extends PayCycle, Partial<Record<Banded<Contract
   pdf_url?: Maybe<string>
 }
 
-/** The value under the hand-off key `pickedRoom`. */
 export interface PickedRoom {
   room_id: Id
   room_name: string

@@ -19,6 +19,7 @@ export const blankCompany = () => ({
   company_idnumber: '',
   company_idpicture: '',
 })
+export type Company = ReturnType<typeof blankCompany>
 
 export const blankLease = () => ({
   contract_type: 1 as Code,

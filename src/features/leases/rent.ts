@@ -6,7 +6,7 @@ import { isEmptyFigure, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 import { blankRent, rentSummary, type Rent } from './terms'
 
-/** The value under the hand-off key `rentalData`. `isByArea`: the rent is computed from the area. */
+/** `isByArea`: the rent is computed from the area. */
 export type RentForm = Rent & { isByArea: boolean }
 
 /** The form for these terms. If they have no rent yet, the first entries of the pay cycle are preselected. */

@@ -6,6 +6,8 @@ import {
   handoff,
   openPage,
   useHandoff,
+  type HandoffKey,
+  type Handoffs,
   type Query,
   type RouteName,
 } from '@/framework'
@@ -21,8 +23,12 @@ interface Options<T> {
 }
 
 /** For the sub-form: begins with the values of the form that opened it, which gets the new ones on `save`. */
-export function useSubForm<T extends object>(key: string, blank: T, { check, delay }: Options<T>) {
-  const form = reactive(handoff.get<T>(key) ?? blank) as T
+export function useSubForm<K extends HandoffKey>(
+  key: K,
+  blank: Handoffs[K] & object,
+  { check, delay }: Options<Handoffs[K]>,
+) {
+  const form = reactive(handoff.get(key) ?? blank) as Handoffs[K]
   const { busy, submit } = useSubmit()
 
   const save = () =>
@@ -44,11 +50,11 @@ export function useSubForm<T extends object>(key: string, blank: T, { check, del
  * For the form: returns the function that opens the sub-form. The values are passed on only then, since another form
  * may use the same key.
  */
-export function useSubFormLink<T>(
+export function useSubFormLink<K extends HandoffKey>(
   route: RouteName,
-  key: string,
-  getValues: () => T,
-  onSaved: (saved: T) => void,
+  key: K,
+  getValues: () => Handoffs[K],
+  onSaved: (saved: Handoffs[K]) => void,
 ) {
   const { preset } = useHandoff(key, onSaved)
   return (query?: Query) => {

@@ -58,6 +58,12 @@ export const blankCard = () => ({
 export type Card = ReturnType<typeof blankCard>
 export type ReturnedCard = Returned<Card & Record<'province_name' | 'city_name' | 'bank_name', string>>
 
+/** A bank or one of its branches, as picked from a list. */
+export interface PickedBank {
+  name: string
+  code: string
+}
+
 export interface PayeeDocument {
   file_type: string
   file_name?: Maybe<string>

@@ -1,6 +1,6 @@
 // Shared by the pages of an application. The data of an application is kept in memory only.
 import { computed, ref, watch, type Ref } from 'vue'
-import { handoff, useHandoff, usePage } from '@/framework'
+import { handoff, useHandoff, usePage, type HandoffKey, type Handoffs } from '@/framework'
 import { $api } from '@/services/api'
 import { useRecord } from '@/ui/record'
 import type { PayeeAccount } from './payee'
@@ -22,12 +22,12 @@ export function useStep(onLoaded: (account: PayeeAccount) => void) {
     /** The query for the next step. */
     query: id ? { huifuUserId: id } : {},
     /** The hand-off key for the data of a step. */
-    keyOf: (step: 1 | 2) => `${id ? 'editedPayee' : 'newPayee'}Step${step}`,
+    keyOf: <S extends 1 | 2>(step: S) => `${id ? 'editedPayee' : 'newPayee'}Step${step}` as const,
   }
 }
 
 /** Clears these hand-off keys when the page opens and closes. */
-export function useHandoffCleanup(...keys: string[]) {
+export function useHandoffCleanup(...keys: HandoffKey[]) {
   for (const key of keys) useHandoff(key, () => {})
 }
 
@@ -38,7 +38,10 @@ export const draftKeys = ['payeeCardDraft', 'payeePhotosDraft'] as const
  * A form that keeps its input when the user returns to an earlier step. Only changed fields are kept; the others follow
  * the values that `start` is given.
  */
-export function useDraft<T extends Record<string, string>>(key: (typeof draftKeys)[number], blank: T) {
+export function useDraft<
+  K extends (typeof draftKeys)[number],
+  T extends Record<string, string> & Required<Handoffs[K]>,
+>(key: K, blank: T) {
   const form = ref(blank) as Ref<T>
   let untouched = { ...blank }
 

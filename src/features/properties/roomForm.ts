@@ -9,7 +9,6 @@ export interface Facility {
   picture?: Maybe<string>
 }
 
-/** The value under the hand-off key `facilities`: the chosen facilities. */
 export interface FacilityChoice {
   id: number[]
   name: string[]

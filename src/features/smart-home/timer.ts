@@ -26,7 +26,7 @@ export interface TimerRecord {
 
 export type TimerTarget = SmartDevice | SceneRecord
 
-/** The value that the device picker returns under the hand-off key `timerTarget`. The scene picker returns the scene. */
+/** A device for a timer, and the state to which it is switched. */
 export interface PickedDevice {
   deviceData: SmartDevice
   device_id: Id
