@@ -38,8 +38,8 @@ const copiesOr = <T>(rows: Maybe<T[]>, fallback: T[]) =>
   rowsOf(rows).length ? rowsOf(rows).map((row) => ({ ...row })) : fallback
 
 /**
- * The form data of a stored rule, or the defaults for a new one. A stored rule that charges by time, but has no steps,
- * gets a blank one: otherwise a new name would save prices that nobody has chosen.
+ * The form data of a stored rule, or the defaults for a new one. A stored rule that charges by time but has no steps gets
+ * a blank one. With the default steps, a user who only renames the rule would also save prices that nobody has chosen.
  */
 export function ruleForm(rule?: ChargingFeeRule) {
   const fields = fillForm({ name: '', charge_type: '1' as Code, remark: '' }, rule)
