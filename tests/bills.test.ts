@@ -95,7 +95,12 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
   await charge(app, '水费').click()
   await app.fill({ 水费单价: '4.2', 初始读数: '10.1', 结束读数: '15.4' })
   await app.tap('下一步', '添加自定义费用')
-  await group(app, '其它费用').getByPlaceholder('请输入').fill('30.1')
+  const feeName = group(app, '其它费用').getByPlaceholder('费用名称')
+  for (const typed of ['清洁', '费']) {
+    await feeName.click()
+    await page.keyboard.insertText(typed)
+    await group(app, '其它费用').getByPlaceholder('请输入').fill('30.1')
+  }
   await app.tap('添加可优惠费用')
   await group(app, '优惠费用').getByPlaceholder('请输入').fill('5.2')
   await expect(app.field('账单总额')).toHaveValue('140.79')
@@ -104,6 +109,7 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
     amount: 140.79,
     electricity_fee_list: [{ electricity_mode: 2, price: '', use_num_j: 10.2, use_num_g: '41' }],
     water_fee_list: [{ use_num: 5.3, amount: '22.26' }],
+    other_fee_info: [{ fee_name: '清洁费', fee_amount: '30.1' }],
   })
   await expect(app.title).toHaveText('账单详情')
 
