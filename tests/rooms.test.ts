@@ -243,6 +243,38 @@ test('a room can be edited if the directions fail to load, and its custom deposi
   })
 })
 
+test("a form shows its building's latest name, and none that was deleted, even if the responses were lost", async ({
+  app,
+}) => {
+  await app.start('pages/realbox/vacancyf?property_id=150&fangjData_value=1', LANDLORD, 'owner')
+  await app.top.locator('.room').first().click()
+  await app.tap('编辑房间')
+  const building = app.field('楼栋')
+  const name = await building.inputValue()
+
+  await app.tap('楼栋')
+  await app.mockReply('room.editRoomRegion', { lost: true })
+  await app.top.getByLabel(`编辑${name}`).click()
+  await app.fill({ 楼栋名: '主楼' })
+  await app.answerDialog()
+  await expect(app.button('主楼')).toBeVisible()
+  await app.goBack('编辑房间')
+  await expect(building).toHaveValue('主楼')
+
+  await app.tap('楼栋', '添加楼栋')
+  await app.fill({ 楼栋名: '附楼' })
+  await app.answerDialog()
+  await choose(app, '附楼', '编辑房间')
+  await expect(building).toHaveValue('附楼')
+  await app.tap('楼栋')
+  await app.mockReply('room.delRoomRegion', { lost: true })
+  await app.top.getByLabel('删除附楼').click()
+  await app.answerDialog()
+  await expect(app.button('附楼')).toHaveCount(0)
+  await app.goBack('编辑房间')
+  await expect(building).toHaveValue('主楼')
+})
+
 test('a listed building with the id 0 is renamed like any other', async ({ app }) => {
   await app.mockReply('room.roomRegionList', { data: [{ id: 0, region_name: '默认楼栋' }] })
   await app.start('pages/roombox/buildinglist?property_id=150', LANDLORD, 'owner')
