@@ -369,6 +369,12 @@ test('two thumbs type a licence plate, but a finger that slides away or is cance
   await touch('touchStart', three!, two!)
   await shows('浙A123  ')
   await touch('touchCancel')
+  // The same while another finger scrolls, when the browser sends no pointer events.
+  const scrolling = { id: 2, x: 100, y: 400 }
+  await touch('touchStart', scrolling)
+  for (const y of [380, 350, 320]) await touch('touchMove', { ...scrolling, y })
+  await touch('touchStart', { ...scrolling, y: 320 }, one!)
+  await touch('touchCancel')
   // A finger that slides away from its key, until the next one comes.
   const slid = { ...two!, x: two!.x + 60 }
   await touch('touchStart', two!)

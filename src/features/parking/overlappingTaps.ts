@@ -32,9 +32,9 @@ export function useOverlappingTaps() {
       if (touch && Math.hypot(touch.clientX - latest!.x, touch.clientY - latest!.y) > TAP_DISTANCE)
         latest = undefined
     },
-    /** The system has taken over the touches, for instance to scroll. */
-    pointercancel() {
-      latest = undefined
+    touchcancel(event: TouchEvent) {
+      // The app dispatches a `touchcancel` of its own when a second finger comes (see framework/gestureEnd.ts).
+      if (event.isTrusted) latest = undefined
     },
     touchend(event: TouchEvent) {
       // The app ignores this touch (see framework/touch.ts).
