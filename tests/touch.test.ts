@@ -390,4 +390,14 @@ test('two thumbs type a licence plate, but a finger that slides away or is cance
   await touch('touchEnd', one!)
   await touch('touchEnd', resting)
   await shows('浙A12331')
+
+  await keyboard.getByRole('button', { name: '完成' }).tap()
+  await expect(keyboard).toBeHidden()
+  // The browser sends no click for a touch that only stops the scrolling.
+  await app.button(/车牌第1位/).evaluate((target) => {
+    const changedTouches = [new Touch({ identifier: 0, target })]
+    for (const type of ['touchstart', 'touchend'])
+      target.dispatchEvent(new TouchEvent(type, { changedTouches, bubbles: true, cancelable: true }))
+  })
+  await expect(keyboard).toBeHidden()
 })

@@ -6,7 +6,7 @@ const TAP_DISTANCE = 15
  * either of them, and their click for a single touch may come after the next one. So each touch clicks its button itself,
  * when the finger is lifted or, before that, when the next one comes down.
  */
-export function useOverlappingTaps() {
+export function createTapListeners() {
   /** The latest touch, until it has clicked its button. */
   let latest: { id: number; x: number; y: number; button: HTMLElement } | undefined
 
