@@ -52,10 +52,10 @@ const UNAVAILABLE = '服务暂不可用，请稍后再试'
 const LOGIN_EXPIRED = [1001, 1003, 1004, 1006, 1103, 1104]
 
 /**
- * Whether this reply to a GET can mean that nothing is there: the service may refuse what doesn't exist yet. Without a
- * response (code 0) or a valid login, there may be data.
+ * Whether the service has refused a GET. It may do so because nothing is there yet. Without a response (code 0) or a valid
+ * login, nobody knows whether there is data.
  */
-export const mayBeMissing = ({ code }: ApiReply) => ![0, 200, ...LOGIN_EXPIRED].includes(code)
+export const isRefusal = ({ code }: ApiReply) => ![0, 200, ...LOGIN_EXPIRED].includes(code)
 
 let sessionId = ''
 function getSessionId() {

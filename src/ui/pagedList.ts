@@ -2,7 +2,7 @@ import { reactive, ref, shallowRef, toRaw } from 'vue'
 import { onPullDown, onAppEvent, scrollToTop, toast, usePage, type EventName } from '@/framework'
 import { topPage } from '@/framework/stack'
 import type { Path } from '@/services/api'
-import { $https, mayBeMissing, onMutationFailed, type ApiReply } from '@/services/https'
+import { $https, isRefusal, onMutationFailed, type ApiReply } from '@/services/https'
 import { rowsOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
@@ -95,7 +95,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       if (firstFailure >= 0) failed = replies.splice(firstFailure)
     }
     message.value = failed[0]?.msg || '加载失败'
-    isRefused.value = failed.length > 0 && failed.every(mayBeMissing)
+    isRefused.value = failed.length > 0 && failed.every(isRefusal)
     // The service may refuse pages without rows. Then the pages before them are the whole list.
     if (failed.length && !(isRefused.value && replies.length)) {
       // The only row may just have been deleted.

@@ -2,7 +2,7 @@ import { computed, onBeforeUnmount, reactive, ref, shallowRef, toRefs } from 'vu
 import { afterFirstPaint, onPullDown, onAppEvent, toast, usePage, type EventName } from '@/framework'
 import { topPage } from '@/framework/stack'
 import type { Path } from '@/services/api'
-import { $https, mayBeMissing, onMutationFailed, type ApiReply } from '@/services/https'
+import { $https, isRefusal, onMutationFailed, type ApiReply } from '@/services/https'
 import { countOf, isNothing, rowsOf } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
@@ -110,7 +110,7 @@ function useAsyncData<T>(
     status.value = isGood ? 'ready' : 'failed'
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
     if (isGood) isStale.value = false
-    isRefused.value = mayBeMissing(reply)
+    isRefused.value = isRefusal(reply)
     // The only row may just have been deleted.
     if (isRefused.value && isStale.value && Array.isArray(data.value) && data.value.length === 1)
       data.value = undefined
@@ -175,19 +175,21 @@ export function useRows<T>(
   async function read(path: Path<'GET'>, query: object) {
     const rows: T[] = []
     let before = ''
+    let count = 0
     for (let page = 1; ; page++) {
       const reply = await $https.tryGet<{ list?: T[]; count?: unknown } | null>(
         path,
         limit ? { ...query, page, limit } : query,
       )
       // The service may refuse a page without rows.
-      if (page > 1 && mayBeMissing(reply)) return { ...reply, code: 200, data: rows }
+      if (page > 1 && isRefusal(reply) && rows.length >= count) return { ...reply, code: 200, data: rows }
       const added = rowsOf(reply.data)
       // A server that ignores `page` returns the same rows again.
       const isNew = before !== JSON.stringify(added)
       if (isNew) rows.push(...added)
       before = JSON.stringify(added)
-      const hasMore = added.length >= (limit ?? Infinity) || rows.length < countOf(reply.data?.count)
+      count = countOf(reply.data?.count)
+      const hasMore = added.length >= (limit ?? Infinity) || rows.length < count
       if (reply.code !== 200 || !limit || !isNew || !added.length || !hasMore) return { ...reply, data: rows }
     }
   }
