@@ -275,6 +275,27 @@ test('a picker that was cancelled while its wheel turned opens at the present va
   await expect(field).toHaveValue(value)
 })
 
+test('if 确认 is tapped while the hour still turns, the minutes are stored as shown', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/parkinglot_he/parkspace_he/parkspace_add?parkingId=1', '13800000001', 'owner')
+  await app.field('结束时间').click()
+  const sheet = app.top.getByRole('dialog')
+  await expect(sheet).toBeInViewport({ ratio: 1 })
+  await page.addStyleTag({ content: '.van-picker ul { transition-duration: 60s !important }' })
+  const selected = sheet.locator('.van-picker-column__item--selected')
+  const { x, y } = (await selected.nth(3).boundingBox())!
+  const touch = await fingersOn(page)
+  const finger = { x: x + 10, y: y + 10 }
+  await touch('touchStart', finger)
+  for (const distance of [20, 50, 90]) await touch('touchMove', { ...finger, y: finger.y + distance })
+  await touch('touchEnd')
+  await expect(selected.nth(4)).toHaveText('59分')
+  await sheet.getByRole('button', { name: '确认' }).tap()
+  await expect(app.field('结束时间')).toHaveValue(/ (?!23)\d\d:59:59$/)
+})
+
 test('a short list can also be pulled down below its last row', async ({ app, page }) => {
   await app.start('pages/messagebox/message', '13800000005', 'tenant')
   await expect(app.top.getByText('工单消息')).toBeVisible()
