@@ -41,6 +41,8 @@ test('goods are ordered, paid for and received, and the order is deleted', async
   await buy.click()
   await expect(app.title).toHaveText('商品详情')
   await sheet.getByRole('spinbutton').fill('3')
+  // The service may refuse to load an address that doesn't exist yet.
+  await app.mockReply('shop.defaultAddressInfo', { code: 400, msg: '暂无数据' })
   await buy.click()
 
   await expect(app.top.getByText('实付款：￥1649.70')).toBeVisible()
