@@ -136,13 +136,15 @@ test('data with an `emptyValue` can be skipped if it was refused, but not withou
     useRows(path, { manual: true, emptyValue: [] }),
   ])
   for (const [index, one] of result.entries()) {
-    serviceAnswers({ code: 0 }, refused, good([{ id: 1 }]))
+    serviceAnswers({ code: 0 }, refused, refused, good([{ id: 1 }]))
     await one.reload()
     expect(one.skip).toBeUndefined()
     await one.reload()
     expect([one.status, one.data]).toEqual(['failed', undefined])
     one.skip!()
     expect([one.status, one.data]).toEqual(['ready', [{}, []][index]])
+    await one.reload()
+    expect([one.status, messages.toasts.length], 'it stays skipped').toEqual(['ready', 0])
     await one.reload()
     expect([one.data, one.skip]).toEqual([[{ id: 1 }], undefined])
   }

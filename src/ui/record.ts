@@ -1,6 +1,7 @@
 import { computed, onBeforeUnmount, reactive, ref, shallowRef, toRefs } from 'vue'
 import { afterFirstPaint, onPullDown, onAppEvent, toast, usePage, type EventName } from '@/framework'
 import { topPage } from '@/framework/stack'
+import { ignoreDoubleTap } from '@/framework/touch'
 import type { Path } from '@/services/api'
 import { $https, isRefusal, onMutationFailed, type ApiReply } from '@/services/https'
 import { countOf, isNothing, rowsOf } from '@/values/answer'
@@ -87,6 +88,7 @@ function useAsyncData<T>(
   }
 
   function skipLoading() {
+    ignoreDoubleTap()
     if (!take(emptyValue as T)) return
     status.value = 'ready'
     isStale.value = isRefused.value = false
@@ -106,13 +108,15 @@ function useAsyncData<T>(
     isRefused.value = false
     const reply = await read(...request)
     if (current !== latest) return false
-    const isGood = reply.code === 200 && take(reply.data)
+    // What was skipped stays skipped if the service refuses it again.
+    const isStillSkipped = isRefusal(reply) && emptyValue !== undefined && data.value === emptyValue
+    const isGood = isStillSkipped || (reply.code === 200 && take(reply.data))
     status.value = isGood ? 'ready' : 'failed'
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
     if (isGood) isStale.value = false
-    isRefused.value = isRefusal(reply)
+    isRefused.value = !isGood && isRefusal(reply)
     // The only row may just have been deleted.
-    if (isRefused.value && isStale.value && Array.isArray(data.value) && data.value.length === 1)
+    if (isRefused.value && isStale.value && Array.isArray(data.value) && data.value.length <= 1)
       data.value = undefined
     if (!isGood && showError && wasOnTop && isOnTop() && data.value !== undefined) toast(message.value)
     return isGood
