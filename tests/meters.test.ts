@@ -282,7 +282,8 @@ test('a debt is paid off with the payment password, but not overpaid', async ({ 
 
   await app.mockReply('hardware.prepaidDeviceList', { code: 500, msg: '余额维护中' })
   await app.tap('确认')
-  await app.says('余额维护中')
+  await app.says(/^余额维护中.*确定预存吗/)
+  await app.answerDialog('取消')
   await app.mockReply('hardware.prepaidDeviceList', { data: { list: [{ id, balance: '-3.00' }] }, times: 2 })
   await app.tap('确认')
   await app.says('欠费金额已变化，请核对后再预存')

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { usePage } from '@/framework'
+import { ask, usePage } from '@/framework'
 import { anyRoom } from '@/features/properties/room'
 import { $api } from '@/services/api'
 import { useRows } from '@/ui/record'
@@ -11,8 +11,8 @@ import type { RoomDeviceRecord } from './roomDevice'
 const TIMEOUT = 10_000
 
 /**
- * The balance of the device in the page's query. Until it has loaded, the balance in the query is used. `reload`
- * resolves with the error message, if any.
+ * The balance of the device in the page's query. Until it has loaded, the balance in the query is used. `reload`, for a
+ * payment, resolves with the error message, unless the user wants to pay without the current balance.
  */
 export function useRoomBalance() {
   const { room_device_id, device_no, device_type, balance = '' } = usePage().query
@@ -29,9 +29,11 @@ export function useRoomBalance() {
   async function reload() {
     if (!device_no) return
     const timeout = new Promise<false>((resolve) => setTimeout(resolve, TIMEOUT, false))
-    const isLoaded = await Promise.race([devices.refetchSilently(), timeout])
-    // The service may refuse to search for a device that it doesn't list. The known balance then stays.
-    if (!isLoaded && !devices.isRefused) return devices.message || '余额加载失败，请重试'
+    if (await Promise.race([devices.refetchSilently(), timeout])) return
+    const error = devices.message || '余额加载失败，请重试'
+    // The service may always refuse to search for a device that it doesn't list.
+    if (devices.isRefused && (await ask(`${error}，无法核对最新欠费。确定预存吗？`))) return
+    return error
   }
   return { balance: currentBalance, reload }
 }
