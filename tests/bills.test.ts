@@ -444,6 +444,17 @@ test('if the meters fail to load, a move-out is settled by hand, and a retry kee
   await expect(charge(app, '电费')).toHaveText('电费[人工抄表]5.00')
 })
 
+test('a move-out that skips the refused readings asks before it bills no water and electricity', async ({
+  app,
+}) => {
+  await app.mockReply('contract.getThrowALeaseBillInfo', { code: 400, msg: '暂无数据' })
+  await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
+  await app.tap('跳过')
+  await app.fill({ 租金: '100' })
+  await app.tap('确认')
+  await app.says(/确定不计水电费/)
+})
+
 test('a room without meters is settled by hand at the prices of its contract', async ({ app }) => {
   const { contract_id, property_id } = overdueBill()
   const contractInfo = { electricity_price: 0.8, water_price: '3.5', hot_water_price: '20' }
