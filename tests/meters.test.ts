@@ -280,9 +280,9 @@ test('a debt is paid off with the payment password, but not overpaid', async ({ 
   await app.tap('确认')
   await expect(amount).toHaveValue(debt)
 
-  await app.mockReply('hardware.prepaidDeviceList', { code: 500, msg: '余额维护中' })
+  await app.mockReply('hardware.prepaidDeviceList', { code: 400, msg: '暂无数据' })
   await app.tap('确认')
-  await app.says(/^余额维护中.*确定预存吗/)
+  await app.says(/^暂无数据.*确定预存吗/)
   await app.answerDialog('取消')
   await app.mockReply('hardware.prepaidDeviceList', { data: { list: [{ id, balance: '-3.00' }] }, times: 2 })
   await app.tap('确认')

@@ -231,7 +231,7 @@ test('the identity of an open account is fixed, refused lists offer a retry, and
   await expect(app.field('企业名称')).toBeDisabled()
   await expect(app.field('营业执照编号')).toBeDisabled()
 
-  await expect(app.field('法人证件类型')).toHaveAttribute('placeholder', '操作失败，点击重试')
+  await expect(app.field('法人证件类型')).toHaveAttribute('placeholder', '加载失败，点击重试')
   await app.field('法人证件类型').click()
   await expect(app.field('法人证件类型')).toHaveValue('身份证')
   await app.fill({ 账户备注: '改过' })

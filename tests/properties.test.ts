@@ -150,7 +150,7 @@ test("a form works without a list of choices, but can't be saved without its rec
   await expect(app.top.getByRole('button', { name: /确认|修改/ })).toHaveCount(0)
   await app.tap('点击重试')
   const account = page.getByRole('textbox', { name: '账户选择' })
-  await expect(account).toHaveValue('操作失败，点击重试')
+  await expect(account).toHaveValue('收款账户加载失败，点击重试')
   await account.click()
   await expect(account).toHaveValue('杭州澄湖物业服务部')
 })

@@ -177,7 +177,7 @@ test("an order that may have been paid can't be paid again until the list has re
   await app.mockReply('shop.OrderList', { code: 500, msg: '系统繁忙' })
   await app.top.getByLabel('返回').click()
   await expect(app.top).toContainText('系统繁忙')
-  await expect(app.button('去付款')).toHaveCount(0)
+  await expect(app.button('去付款')).toBeDisabled()
   await app.tap('点击重试')
   await expect(app.top.getByText('暂无相关订单...')).toBeVisible()
 })

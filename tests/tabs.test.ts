@@ -68,7 +68,7 @@ test('a single property is shown with its dashboard until it is deleted', async 
   await app.says('您确定要删除小院物业吗？')
   await app.mockReply('property.propertyList', { code: 500 })
   await app.answerDialog()
-  await expect(app.button('更多')).toHaveCount(0)
+  await expect(app.button('更多')).toBeDisabled()
   await app.tap('点击重试')
   await expect(app.top.getByText('暂无物业')).toBeVisible()
 })

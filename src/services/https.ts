@@ -52,10 +52,11 @@ const UNAVAILABLE = '服务暂不可用，请稍后再试'
 const LOGIN_EXPIRED = [1001, 1003, 1004, 1006, 1103, 1104]
 
 /**
- * Whether the service has refused a GET. It may do so because nothing is there yet. Without a response (code 0) or a valid
- * login, nobody knows whether there is data.
+ * Whether the service has refused a GET. It may do so because nothing is there yet. After a server error (5xx), without a
+ * response (code 0) or without a valid login, nobody knows whether there is data.
  */
-export const isRefusal = ({ code }: ApiReply) => ![0, 200, ...LOGIN_EXPIRED].includes(code)
+export const isRefusal = ({ code }: ApiReply) =>
+  ![0, 200, ...LOGIN_EXPIRED].includes(code) && !(code >= 500 && code < 600)
 
 let sessionId = ''
 function getSessionId() {

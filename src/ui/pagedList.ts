@@ -98,8 +98,8 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     isRefused.value = failed.length > 0 && failed.every(isRefusal)
     // The service may refuse pages without rows. Then the pages before them are the whole list.
     if (failed.length && !(isRefused.value && replies.length)) {
-      // The only row may just have been deleted.
-      if (isRefused.value && isStale.value && rows.value.length === 1) rows.value = []
+      // The rows may just have been deleted, or no longer match the filters.
+      if (isRefused.value && isStale.value && !appends) rows.value = []
       status.value = 'failed'
       if (showError && wasOnTop && isOnTop() && rows.value.length) toast(message.value)
       return
