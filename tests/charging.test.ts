@@ -178,3 +178,25 @@ test('a first page without an e-bike station does not end the list', async ({ ap
   await app.start(LIST, LANDLORD, 'owner')
   await expect(app.top.locator('.list-row')).toHaveText([/车棚\s*满\s*空闲0个插座\/共0个/])
 })
+
+test('a station can be added after its fee rule, the only one, has been deleted', async ({ app }) => {
+  // The service may refuse an empty list.
+  await app.request('stand-in/emptyReply', { code: 400, msg: '暂无数据', data: null })
+  await app.start('pages/charstat_he/charstat_add', '13800000010', 'owner')
+  await app.fill({ 请输入设备号: '8600009F', 请输入充电桩名称: '北门车棚' })
+  await app.tap('收费规则', '前往收费规则管理 →', '添加收费规则')
+  await app.fill({ 请输入收费规则名称: '夜间优惠' })
+  await app.tap('提交')
+  await expect(app.title).toHaveText('收费规则管理')
+  await app.goBack('添加充电桩')
+  await app.tap('收费规则')
+  await app.top.getByRole('radio', { name: '夜间优惠' }).click()
+  await expect(app.top.getByRole('dialog')).toBeHidden()
+
+  await app.tap('收费规则', '前往收费规则管理 →', '夜间优惠', '删除')
+  await app.answerDialog()
+  await expect(app.title).toHaveText('收费规则管理')
+  await app.goBack('添加充电桩')
+  expect(await app.sentBy(app.button('提交'))).toMatchObject({ charge_price_id: '' })
+  await app.says('添加成功')
+})
