@@ -12,14 +12,10 @@ for (const [habit, emptyReply] of [
   }) => {
     test.slow()
     await app.request('stand-in/emptyReply', emptyReply)
-    /** Goes on without what the service has refused. */
-    const skip = async (one = app) => {
-      if (emptyReply.code !== 200) await one.tap('跳过')
-    }
 
     await app.start('', LANDLORD, 'owner')
     await app.tap('添加房源')
-    await skip()
+    if (emptyReply.code !== 200) await app.tap('跳过')
     await app.tap('暂无物业，前往添加物业')
     await app.fill({ 物业名称: '望江小筑', 详细地址: '望江路9号' })
     await app.optionsLoaded()
@@ -41,7 +37,6 @@ for (const [habit, emptyReply] of [
     const resident = await app.openResidentApp('', RESIDENT)
     await resident.top.locator('.bill').click()
     // The landlord has saved no way to be paid.
-    await skip(resident)
     await resident.tap('确认支付', '现金', '确认支付')
     await resident.says('提交成功')
     await resident.page.close()

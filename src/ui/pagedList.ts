@@ -98,10 +98,10 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     isRefused.value = failed.length > 0 && failed.every(isRefusal)
     // The service may refuse pages without rows. Then the pages before them are the whole list.
     if (failed.length && !(isRefused.value && replies.length)) {
-      // The rows may just have been deleted, or no longer match the filters.
-      if (isRefused.value && isStale.value && !appends) rows.value = []
+      if (isRefused.value && !appends) rows.value = []
       status.value = 'failed'
-      if (showError && wasOnTop && isOnTop() && rows.value.length) toast(message.value)
+      // A refusal is shown by the list itself: in the place of its rows, or at their end.
+      if (!isRefused.value && showError && wasOnTop && isOnTop() && rows.value.length) toast(message.value)
       return
     }
     const all = appends ? [...rows.value] : []

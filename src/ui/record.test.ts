@@ -50,7 +50,7 @@ test('a removed row does not come back with an older response', async () => {
 })
 
 test('if the reload after a deletion fails, no message is shown', async () => {
-  serviceAnswers(good([{ id: 1 }, { id: 2 }]), refused)
+  serviceAnswers(good([{ id: 1 }, { id: 2 }]), { ...refused, code: 500 })
   const { result } = runOnTestPage(() => useRows<{ id: number }>(path, { manual: true }))
   await result.reload()
   result.remove(1)
@@ -128,6 +128,14 @@ test.each([
   const { result } = runOnTestPage(() => useRows(path, { manual: true, limit: 2 }))
   await result.reload()
   expect(result.data).toEqual(rows)
+})
+
+test('a list that is refused may be empty now, so its rows disappear', async () => {
+  serviceAnswers(good([{ id: 1 }, { id: 2 }]), refused)
+  const { result } = runOnTestPage(() => useRows(path, { manual: true }))
+  await result.reload()
+  await result.reload()
+  expect([result.data, result.status]).toEqual([undefined, 'failed'])
 })
 
 test('data with an `emptyValue` can be skipped if it was refused, but not without a response', async () => {

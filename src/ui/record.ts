@@ -115,8 +115,8 @@ function useAsyncData<T>(
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
     if (isGood) isStale.value = false
     isRefused.value = !isGood && isRefusal(reply)
-    // The rows may just have been deleted.
-    if (isRefused.value && isStale.value && Array.isArray(data.value)) data.value = undefined
+    // The list may be empty now.
+    if (isRefused.value && Array.isArray(data.value)) data.value = undefined
     if (!isGood && showError && wasOnTop && isOnTop() && data.value !== undefined) toast(message.value)
     return isGood
   }
