@@ -292,7 +292,11 @@ test('if 确认 is tapped while the hour still turns, the minutes are stored as 
   for (const distance of [20, 50, 90]) await touch('touchMove', { ...finger, y: finger.y + distance })
   await touch('touchEnd')
   await expect(selected.nth(4)).toHaveText('59分')
-  await sheet.getByRole('button', { name: '确认' }).tap()
+  const confirm = (await sheet.getByRole('button', { name: '确认' }).boundingBox())!
+  await touch('touchStart', { x: confirm.x + 10, y: confirm.y + 10 })
+  // The hour comes to rest before the finger is lifted.
+  await sheet.locator('ul').nth(3).dispatchEvent('transitionend')
+  await touch('touchEnd')
   await expect(app.field('结束时间')).toHaveValue(/ (?!23)\d\d:59:59$/)
 })
 
