@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { ask, usePage } from '@/framework'
 import { anyRoom } from '@/features/properties/room'
 import { $api } from '@/services/api'
+import { NoResponseError } from '@/services/https'
 import { useRows } from '@/ui/record'
 import { textOf } from '@/values/answer'
 import { isSame } from '@/values/option'
@@ -31,9 +32,9 @@ export function useRoomBalance() {
     const timeout = new Promise<false>((resolve) => setTimeout(resolve, TIMEOUT, false))
     if (await Promise.race([devices.refetchSilently(), timeout])) return
     const error = devices.message || '余额加载失败，请重试'
+    if (!devices.isRefused) return error
     // The service may always refuse to search for a device that it doesn't list.
-    if (devices.isRefused && (await ask(`${error}，无法核对最新欠费。确定预存吗？`))) return
-    return error
+    if (!(await ask(`${error}，无法核对最新欠费。确定预存吗？`))) throw new NoResponseError()
   }
   return { balance: currentBalance, reload }
 }
