@@ -27,7 +27,7 @@ export function useSwipeBack(page: Page) {
       isReturning = false
       ;(event.currentTarget as HTMLElement).classList.remove('page-settling')
     },
-    touchmovePassive(event: TouchEvent) {
+    touchmove(event: TouchEvent) {
       if (!start) return
       const { clientX, clientY } = event.touches[0]!
       distance = Math.max(0, clientX - start.x)
@@ -35,7 +35,10 @@ export function useSwipeBack(page: Page) {
       const advance = isReturning ? turningPoint - distance : distance - turningPoint
       if (advance < -30) isReturning = !isReturning
       if (advance > 0 || advance < -30) turningPoint = distance
-      if (Math.abs(clientY - start.y) > distance + 10) settle(event)
+      const slant = Math.abs(clientY - start.y)
+      // Otherwise the browser may take a quick swipe for a scroll that goes on, and the next tap for its end.
+      if (distance > slant && event.cancelable) event.preventDefault()
+      if (slant > distance + 10) settle(event)
       else (event.currentTarget as HTMLElement).style.transform = `translateX(${distance}px)`
     },
     touchendPassive(event: TouchEvent) {
