@@ -58,7 +58,7 @@ test('a property is edited with a new picture, and the page below shows the chan
   await expect(app.top.getByText('+3')).toBeVisible()
 })
 
-test('a refused list offers a retry, a lost connection is reported, and an expired login leads to the login page', async ({
+test('a list that failed to load offers a retry, a lost connection is reported, and an expired login leads to the login page', async ({
   app,
   page,
   context,

@@ -1,5 +1,6 @@
 import type { PickedBillTemplate } from '@/features/leases/contract'
 import type { PickedTemplate } from '@/features/properties/roomForm'
+import type { Path } from '@/services/api'
 
 /**
  * What pages tell one another. Each event is about one thing that happened, whoever listens. `…Changed` means that
@@ -8,6 +9,7 @@ import type { PickedTemplate } from '@/features/properties/roomForm'
 declare module '../framework/events' {
   interface Events {
     mutationFailed: void // a change was refused, or its answer was lost
+    recordDeleted: Path<'DELETE'> // on its own page; the path of the request
 
     // Properties and rooms
     propertyChanged: void

@@ -114,7 +114,7 @@ test.each([
   vi.useRealTimers()
 })
 
-test('an answer that is not JSON is a refusal, which blames the service and not the network', async () => {
+test('an answer that is not JSON is a failure, which blames the service and not the network', async () => {
   for (const read of [$https.get, $https.tryGet]) {
     answers('<html>502 Bad Gateway</html>')
     expect(await read('any' as Path as never)).toMatchObject({ code: 0, msg: '服务暂不可用，请稍后再试' })

@@ -6,7 +6,7 @@ import { $config } from './config'
 import { offerLogin, openLogin, session } from './session'
 
 export interface ApiReply<T = unknown> {
-  /** 200: success. Anything else is a refusal, explained by `msg`. */
+  /** 200: success. Anything else is a failure, explained by `msg` (see `isRefusal`). */
   code: number
   msg: string
   data: T
@@ -51,12 +51,14 @@ const NO_NETWORK = '网络连接失败，请检查网络后重试'
 const UNAVAILABLE = '服务暂不可用，请稍后再试'
 const LOGIN_EXPIRED = [1001, 1003, 1004, 1006, 1103, 1104]
 
+const TOO_MANY_REQUESTS = 429
+
 /**
- * Whether the service has refused a GET. It may do so because nothing is there yet. After a server error (5xx), without a
- * response (code 0) or without a valid login, nobody knows whether there is data.
+ * Whether the service has refused a GET. It may do so because nothing is there yet. After a server error (5xx) or too many
+ * requests, without a response (code 0) or without a valid login, nobody knows whether there is data.
  */
 export const isRefusal = ({ code }: ApiReply) =>
-  ![0, 200, ...LOGIN_EXPIRED].includes(code) && !(code >= 500 && code < 600)
+  ![0, 200, TOO_MANY_REQUESTS, ...LOGIN_EXPIRED].includes(code) && !(code >= 500 && code < 600)
 
 let sessionId = ''
 function getSessionId() {
@@ -217,7 +219,7 @@ export const $https = {
   postIdempotent: <T>(path: Path<'POST'>, data: Data = {}): Promise<ApiReply<T>> =>
     send<T>('POST', path, data, { idempotent: true }),
 
-  /** A GET that never throws: without a response it resolves to a refusal with a message to show. */
+  /** A GET that never throws: without a response it resolves to code 0 with a message to show. */
   async tryGet<T>(path: Path<'GET'>, data: Data = {}, timeout?: number): Promise<ApiReply<T>> {
     try {
       return await $https.get<T>(path, data, { quiet: true, timeout })

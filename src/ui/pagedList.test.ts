@@ -48,7 +48,7 @@ test('later pages are appended with the filters of page 1, one at a time', async
   expect(asked.length).toBe(2)
 })
 
-test('a refused page is asked for again', async () => {
+test('a page that failed is asked for again', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2))
   list.loadMore()
@@ -66,13 +66,13 @@ test('if the service refuses empty pages, the rows before them stay, and the las
   emitAppEvent('gateChanged')
   await asked[2]!.answer(200, rows(1))
   await asked[3]!.answer(400)
-  expect([list.rows, list.status, list.isStale]).toEqual([rows(1), 'failed', false])
+  expect([list.rows, list.status, list.isStale]).toEqual([rows(1), 'noMore', false])
   emitAppEvent('gateChanged')
   await asked[4]!.answer(400)
   expect([list.rows, list.status]).toEqual([[], 'failed'])
 })
 
-test('a search that was refused starts from page 1 again', async () => {
+test('a search that failed starts from page 1 again', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2))
   list.query.word = 'b'
@@ -114,7 +114,7 @@ test('an event reloads all loaded pages at once, and the next page follows them'
   expect(asked[4]!.sent).toEqual({ word: 'a', page: 3, limit: 2 })
 })
 
-test('a refused refresh keeps the rows and says so; a refused filter shows none', async () => {
+test('a refresh that failed keeps the rows and says so; a filter that failed shows none', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2))
   messages.toasts.splice(0)

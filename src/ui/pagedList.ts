@@ -3,7 +3,7 @@ import { onPullDown, onAppEvent, scrollToTop, toast, usePage, type EventName } f
 import { topPage } from '@/framework/stack'
 import type { Path } from '@/services/api'
 import { $https, isRefusal, onMutationFailed, type ApiReply } from '@/services/https'
-import { rowsOf, type Maybe } from '@/values/answer'
+import { countOf, rowsOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 interface Options<T, A> {
@@ -29,7 +29,7 @@ export interface PagedList<T = unknown> {
   readonly status: 'more' | 'loading' | 'noMore' | 'failed'
   /** The error message if `status` is "failed". */
   readonly message: string
-  /** The service has refused the latest page, perhaps because it is empty. */
+  /** The service has refused the latest page, most likely because it is empty. */
   readonly isRefused: boolean
   /** No data has loaded yet for the current filters. */
   readonly isPending: boolean
@@ -45,6 +45,8 @@ export interface PagedList<T = unknown> {
 const PARALLEL_REQUESTS = 4
 
 const idOf = (row: object) => (row as { id?: Maybe<Id> }).id?.toString()
+/** Tells rows apart that may have no id, such as the entries of a log. */
+const keyOf = (row: object) => idOf(row) ?? JSON.stringify(row)
 
 /** A list that loads page by page. `query` holds its filters; they apply with the next `search` or `reload`. */
 export function usePagedList<T extends object, Q extends object = object, A = unknown>(
@@ -94,9 +96,23 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       const firstFailure = replies.findIndex(({ code }) => code !== 200)
       if (firstFailure >= 0) failed = replies.splice(firstFailure)
     }
+    const all = appends ? [...rows.value] : []
+    const before = all.length
+    let added: T[] = []
+    let latestAnswer = answer.value
+    for (const { data } of replies) {
+      const known = new Set(all.map(keyOf))
+      added = rowsOf<T>(options.rows ? options.rows(data) : (data as T[]))
+      all.push(...added.filter((row) => !known.has(keyOf(row))))
+      latestAnswer = data
+    }
     message.value = failed[0]?.msg || '加载失败'
-    isRefused.value = failed.length > 0 && failed.every(isRefusal)
-    // The service may refuse pages without rows. Then the pages before them are the whole list.
+    // The service may refuse a page without rows. But it has another reason if it has announced more rows, and perhaps if it
+    // has just refused a change, after which the list reloads silently.
+    const { count } = (latestAnswer ?? {}) as { count?: unknown }
+    const isLikelyEmpty = all.length ? all.length >= countOf(count) : showError || !rows.value.length
+    isRefused.value = failed.length > 0 && failed.every(isRefusal) && isLikelyEmpty
+    // The pages before an empty one are the whole list.
     if (failed.length && !(isRefused.value && replies.length)) {
       if (isRefused.value && !appends) rows.value = []
       status.value = 'failed'
@@ -104,20 +120,12 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       if (!isRefused.value && showError && wasOnTop && isOnTop() && rows.value.length) toast(message.value)
       return
     }
-    const all = appends ? [...rows.value] : []
-    const before = all.length
-    let added: T[] = []
-    for (const { data } of replies) {
-      const known = new Set(all.map(idOf))
-      added = rowsOf<T>(options.rows ? options.rows(data) : (data as T[]))
-      all.push(...added.filter((row) => !idOf(row) || !known.has(idOf(row))))
-      answer.value = data
-    }
     // A server that ignores `page` returns the same rows again.
     const isStuck = appends && all.length === before
     pagesLoaded = number + replies.length - 1
     rows.value = all
-    status.value = failed.length ? 'failed' : added.length < limit || isStuck ? 'noMore' : 'more'
+    answer.value = latestAnswer
+    status.value = added.length < limit || isStuck ? 'noMore' : failed.length ? 'failed' : 'more'
     isPending.value = isStale.value = false
     options.onLoaded?.(all)
   }
@@ -156,14 +164,14 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   }
 
   onAppEvent(events, async () => {
-    const known = new Set(rows.value.map(idOf))
+    const known = new Set(rows.value.map(keyOf))
     // A change that failed has made the rows stale already, and the message about it must stay.
     const refetching = invalidate(!isStale.value)
     const current = latest
     await refetching
     // New records are at the top.
     const [first] = rows.value
-    if (options.scrollToTop && current === latest && first && !known.has(idOf(first))) scrollToTop(page)
+    if (options.scrollToTop && current === latest && first && !known.has(keyOf(first))) scrollToTop(page)
   })
   onPullDown(() => pullToRefresh() && reload())
   onMutationFailed(() => request && invalidate(false))

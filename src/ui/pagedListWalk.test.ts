@@ -21,13 +21,19 @@ async function walk(seed: number) {
   const records = { a: Array.from({ length: 17 }, () => create('a')), b: ['b', 'b', 'b', 'b'].map(create) }
   let isServiceUp = true
   const refusesEmptyPages = pick([true, false])
+  const hasCount = pick([true, false])
   $https.get = (async (_: string, { word, page }: { word: 'a' | 'b'; page: number }) => {
     await delay()
     const list = records[word].slice((page - 1) * LIMIT, page * LIMIT).map((id) => ({ id }))
+    const count = hasCount ? records[word].length : undefined
     const code =
-      !isServiceUp && pick([true, false]) ? pick([0, 500]) : list.length || !refusesEmptyPages ? 200 : 400
+      !isServiceUp && pick([true, false])
+        ? pick([0, 400, 500])
+        : list.length || !refusesEmptyPages
+          ? 200
+          : 400
     await delay()
-    return { code, msg: '', data: { list } }
+    return { code, msg: '', data: code === 200 ? { list, count } : null }
   }) as never
 
   const { result: list, close } = runOnTestPage(() =>

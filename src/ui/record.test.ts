@@ -130,10 +130,13 @@ test.each([
   expect(result.data).toEqual(rows)
 })
 
-test('a list that is refused may be empty now, so its rows disappear', async () => {
-  serviceAnswers(good([{ id: 1 }, { id: 2 }]), refused)
+test('a list that is refused may be empty now, so its rows disappear, but not after a refused change', async () => {
+  serviceAnswers(good([{ id: 1 }, { id: 2 }]), refused, refused)
   const { result } = runOnTestPage(() => useRows(path, { manual: true }))
   await result.reload()
+  emitAppEvent('mutationFailed')
+  await vi.waitFor(() => expect(result.status).toBe('failed'))
+  expect(result.data).toHaveLength(2)
   await result.reload()
   expect([result.data, result.status]).toEqual([undefined, 'failed'])
 })
@@ -149,7 +152,7 @@ test('data with an `emptyValue` can be skipped if it was refused, but not withou
     expect(one.skip).toBeUndefined()
     await one.reload()
     expect([one.status, one.data]).toEqual(['failed', undefined])
-    one.skip!()
+    await one.skip!()
     expect([one.status, one.data]).toEqual(['ready', [{}, []][index]])
     await one.reload()
     expect([one.status, messages.toasts.length], 'it stays skipped').toEqual(['ready', 0])

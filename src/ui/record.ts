@@ -1,5 +1,5 @@
 import { computed, onBeforeUnmount, reactive, ref, shallowRef, toRefs } from 'vue'
-import { afterFirstPaint, onPullDown, onAppEvent, toast, usePage, type EventName } from '@/framework'
+import { afterFirstPaint, ask, onPullDown, onAppEvent, toast, usePage, type EventName } from '@/framework'
 import { topPage } from '@/framework/stack'
 import { ignoreDoubleTap } from '@/framework/touch'
 import type { Path } from '@/services/api'
@@ -28,7 +28,11 @@ interface Options<T> {
    * after a refusal.
    */
   emptyValue?: T
+  /** A question before `skip`, for forms that replace what is stored: the service may have refused for another reason. */
+  skipQuestion?: string
 }
+
+export const OVERWRITE_QUESTION = '如果已有设置，保存后会被覆盖。确定跳过吗？'
 
 export interface AsyncData<T = unknown> {
   /** Undefined until the latest request has succeeded. */
@@ -61,6 +65,7 @@ function useAsyncData<T>(
     quiet,
     pullToRefresh = true,
     emptyValue,
+    skipQuestion,
   }: Options<T>,
 ) {
   const page = usePage()
@@ -73,6 +78,7 @@ function useAsyncData<T>(
   const skip = computed(() => (isRefused.value && emptyValue !== undefined ? skipLoading : undefined))
   let latest = 0
   let queryKey = ''
+  let isSkipped = false
 
   function take(record: T) {
     const before = data.value
@@ -87,9 +93,11 @@ function useAsyncData<T>(
     }
   }
 
-  function skipLoading() {
+  async function skipLoading() {
     ignoreDoubleTap()
-    if (!take(emptyValue as T)) return
+    if (skipQuestion && !(await ask(skipQuestion))) return
+    if (!isRefused.value || !take(emptyValue as T)) return
+    isSkipped = true
     status.value = 'ready'
     isStale.value = isRefused.value = false
   }
@@ -108,15 +116,16 @@ function useAsyncData<T>(
     isRefused.value = false
     const reply = await read(...request)
     if (current !== latest) return false
+    const isLoaded = reply.code === 200 && take(reply.data)
+    if (isLoaded) isSkipped = false
     // What was skipped stays skipped if the service refuses it again.
-    const isStillSkipped = isRefusal(reply) && emptyValue !== undefined && data.value === emptyValue
-    const isGood = isStillSkipped || (reply.code === 200 && take(reply.data))
+    const isGood = isLoaded || (isSkipped && data.value === emptyValue && isRefusal(reply))
     status.value = isGood ? 'ready' : 'failed'
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
     if (isGood) isStale.value = false
     isRefused.value = !isGood && isRefusal(reply)
-    // The list may be empty now.
-    if (isRefused.value && Array.isArray(data.value)) data.value = undefined
+    // The list may be empty now. But after a refused change, the service may refuse the silent reload for the same reason.
+    if (isRefused.value && showError && Array.isArray(data.value)) data.value = undefined
     if (!isGood && showError && wasOnTop && isOnTop() && data.value !== undefined) toast(message.value)
     return isGood
   }
