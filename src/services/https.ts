@@ -12,7 +12,10 @@ export interface ApiReply<T = unknown> {
   data: T
 }
 
-/** Thrown when a request gets no response. The user has been told, so callers can just let it propagate. */
+/**
+ * Thrown when a request gets no response, or the user decides not to send it. The user knows, so callers can just let it
+ * propagate.
+ */
 export class NoResponseError extends Error {
   /** For `catch`: returns undefined for this error and rethrows any other. */
   static ignore(error: unknown): undefined {
