@@ -10,7 +10,7 @@ import { billCharges, billFilters, billRow, billStatus, collect, storeLateFee, t
 import { createBill, withChanges } from '../forms'
 import type { Bill } from '../records'
 
-/** The requested page of bills, the latest first. */
+/** The requested page of bills, the latest first, or the oldest first if a resident asks what is still to be paid. */
 export function billList(call: Call, bills: Bill[]) {
   const { data, world } = call
   const inRoom = roomFilter(call)
@@ -27,6 +27,7 @@ export function billList(call: Call, bills: Bill[]) {
   const sorted = wanted.sort(
     (one, other) => other.start_date.localeCompare(one.start_date) || other.id - one.id,
   )
+  if (matches('-1', data.type)) sorted.reverse()
   return pageOf(sorted, data, (bill) => billRow(world, bill))
 }
 
