@@ -167,22 +167,23 @@ export class App {
     if (title) await expect(this.title).toHaveText(title)
   }
 
-  /** Taps twice, the second time after `effect` has resolved. */
-  async tapTwice(target: Locator, effect: () => Promise<unknown>) {
+  /** Taps twice, the second time after `effect` has resolved. The second touch lasts until `whileTouched` has. */
+  async tapTwice(target: Locator, effect: () => Promise<unknown>, whileTouched?: () => Promise<unknown>) {
     // Waits until the page has stopped moving.
     await target.click({ trial: true })
     const { x, y, width, height } = (await target.boundingBox())!
     const client = await this.page.context().newCDPSession(this.page)
     const start = (performance.timeOrigin + performance.now()) / 1000
     // With a fixed timestamp, the app sees 0.2 s between the touches even on a busy machine.
-    async function touch(timestamp: number) {
+    async function touch(timestamp: number, whileTouched?: () => Promise<unknown>) {
       const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
       await client.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp })
+      await whileTouched?.()
       await client.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
     }
     await touch(start)
     await effect()
-    await touch(start + 0.2)
+    await touch(start + 0.2, whileTouched)
   }
 
   /** Pulls the page down, beginning at this height, to refresh it. */

@@ -188,6 +188,30 @@ test('repeated taps create only one payment and one status check', async ({ app,
   expect(created).toHaveLength(1)
 })
 
+test('a double tap pays once, even if the refusal arrives while the finger is down', async ({
+  app,
+  page,
+}) => {
+  const created = app.requestsTo('/billPay/')
+  await (await openOverdueBill(app)).click()
+  await app.tap('微信')
+  await app.mockReply('tenantlink.tenBillPay', { code: 400, msg: '操作频繁', times: 2 })
+  const release = await app.hold(/billPay/)
+  const confirm = app.button('确认支付')
+  const mask = page.locator('.loading-mask')
+  await app.tapTwice(
+    confirm,
+    () => expect(mask).toBeVisible(),
+    async () => {
+      await release()
+      await expect(mask).toBeHidden()
+    },
+  )
+  await confirm.click()
+  await expect(mask).toBeHidden()
+  expect(created).toHaveLength(2)
+})
+
 test('the app asks before paying a bill that may already have been paid', async ({ app, page }) => {
   const created = app.requestsTo('/billPay/')
   await (await openOverdueBill(app)).click()

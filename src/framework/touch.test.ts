@@ -1,5 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest'
-import { messages } from './messages'
+import { loading, messages } from './messages'
 import { ignoreStaleInput, setupTapGuard } from './touch'
 
 // A page with a back arrow above another page, a popup and the tab bar.
@@ -52,6 +52,12 @@ test('quick taps have no effect until there is a pause of 300 ms', () => {
 
 test('on the back arrow every second quick tap works', () => {
   expect([touch('a', 5000), touch('#below', 100), touch('#below', 100)]).toEqual([true, false, true])
+})
+
+test('a double tap works once, also if a loading mask shows only for a moment', () => {
+  expect(touch('#first', 5000)).toBe(true)
+  loading.show()()
+  expect([touch('#first', 200), touch('#first', 500)]).toEqual([false, true])
 })
 
 test('a touch that began before a question opened has no effect', () => {

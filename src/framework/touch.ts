@@ -35,7 +35,7 @@ let lastTap = { x: 0, y: 0, layer: null as Element | null, isBack: false }
 
 /**
  * Call this when a tap moves other content under the finger, such as the next row: the second half of a double tap is
- * then ignored.
+ * then ignored. A loading mask that appears or goes calls it, too.
  */
 export const ignoreDoubleTap = () => (lastTap.layer = null)
 
@@ -65,6 +65,8 @@ export function setupTapGuard() {
     if (messages.question.value) ignoreTapsOnNewDialog()
   }
   watch([topPage, messages.question], onLayerChange, { flush: 'sync' })
+  // If the service refuses a request quickly, the second half of a double tap would send it again.
+  watch(messages.mask, ignoreDoubleTap, { flush: 'sync' })
 
   function onPointerDown(event: PointerEvent) {
     const { pointerType, timeStamp, clientX: x, clientY: y } = event
@@ -74,9 +76,13 @@ export function setupTapGuard() {
     const isNear = Math.hypot(x - lastTap.x, y - lastTap.y) < FINGER_SIZE
     const isSoon = timeStamp - guardedSince < (isBack && lastTap.isBack ? QUICK_TAP_TIME : DOUBLE_TAP_TIME)
     const isSecondTap = isSoon && isNear && layer !== lastTap.layer
-    isIgnored = pointerType !== 'mouse' && (isSecondTap || isStaleInput(timeStamp))
+    // The mask may have gone when the finger is lifted, and the tap would work what was below it.
+    const isOnMask = !!target.closest('.loading-mask')
+    isIgnored = pointerType !== 'mouse' && (isSecondTap || isOnMask || isStaleInput(timeStamp))
     if (isIgnored) event.stopPropagation()
     else lastTap = { x, y, layer, isBack }
+    // If the element has gone by then, its event doesn't reach the window.
+    target.addEventListener('touchend', onTouchEnd as EventListener, { once: true })
   }
   function onTouchEnd(event: TouchEvent) {
     lastTouchEnd = event.timeStamp

@@ -1,7 +1,6 @@
 import { onBeforeUnmount, ref } from 'vue'
 import { emitAppEvent, ask, loading, toast, usePage, useResumableTimeout, type EventName } from '@/framework'
 import type { Question } from '@/framework/messages'
-import { ignoreDoubleTap } from '@/framework/touch'
 import { UnknownOutcomeError, type ApiReply } from '@/services/https'
 
 /** What happens before the request. */
@@ -78,8 +77,6 @@ export function useSubmit() {
       const reply = await withLoadingMask(submission.mask, submission.send)
       if (reply.code !== 200) {
         toast(reply.msg || '操作失败')
-        // The second half of a double tap would send the request again.
-        ignoreDoubleTap()
         return submission.onError?.(reply)
       }
       isAccepted = true
