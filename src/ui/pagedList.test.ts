@@ -67,8 +67,13 @@ test('if the service refuses empty pages, the rows before them stay, and the las
   await asked[2]!.answer(200, rows(1))
   await asked[3]!.answer(400)
   expect([list.rows, list.status, list.isStale]).toEqual([rows(1), 'noMore', false])
-  emitAppEvent('gateChanged')
+  list.refetch()
   await asked[4]!.answer(400)
+  expect([list.rows, list.status], 'nobody has asked for a reload').toEqual([rows(1), 'failed'])
+  emitAppEvent('gateChanged')
+  // Such as when the page is shown again after the event.
+  list.refetch()
+  await asked[6]!.answer(400)
   expect([list.rows, list.status]).toEqual([[], 'failed'])
 })
 

@@ -70,6 +70,8 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   let request: [path: Path<'GET'>, filters: object] | undefined
   /** Number of loaded pages. */
   let pagesLoaded = 0
+  /** Since the rows have loaded, the user or an event has asked for them again: a refusal may mean that none are left. */
+  let mayBeEmpty = false
   /** Repeats the latest load. */
   let retry = reload
   const loadNext = (): Promise<void> => load(pagesLoaded + 1, { appends: true })
@@ -107,10 +109,10 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       latestAnswer = data
     }
     message.value = failed[0]?.msg || '加载失败'
-    // The service may refuse a page without rows. But it has another reason if it has announced more rows, and perhaps if it
-    // has just refused a change, after which the list reloads silently.
+    const pagesSoFar = number + replies.length - 1
+    // The service may refuse a page without rows, but it has another reason if it has announced more rows.
     const { count } = (latestAnswer ?? {}) as { count?: unknown }
-    const isLikelyEmpty = all.length ? all.length >= countOf(count) : showError || !rows.value.length
+    const isLikelyEmpty = pagesSoFar ? pagesSoFar * limit >= countOf(count) : mayBeEmpty || !rows.value.length
     isRefused.value = failed.length > 0 && failed.every(isRefusal) && isLikelyEmpty
     // The pages before an empty one are the whole list.
     if (failed.length && !(isRefused.value && replies.length)) {
@@ -122,11 +124,11 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     }
     // A server that ignores `page` returns the same rows again.
     const isStuck = appends && all.length === before
-    pagesLoaded = number + replies.length - 1
+    pagesLoaded = pagesSoFar
     rows.value = all
     answer.value = latestAnswer
     status.value = added.length < limit || isStuck ? 'noMore' : failed.length ? 'failed' : 'more'
-    isPending.value = isStale.value = false
+    isPending.value = isStale.value = mayBeEmpty = false
     options.onLoaded?.(all)
   }
 
@@ -143,6 +145,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       pagesLoaded = 0
       isPending.value = true
     }
+    mayBeEmpty = true
     return load(1)
   }
 
@@ -165,6 +168,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
 
   onAppEvent(events, async () => {
     const known = new Set(rows.value.map(keyOf))
+    mayBeEmpty = true
     // A change that failed has made the rows stale already, and the message about it must stay.
     const refetching = invalidate(!isStale.value)
     const current = latest
@@ -189,12 +193,17 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     reload,
     /** Loads the first page with the changed filters and scrolls to the top. */
     search,
-    /** Loads all present pages again, with the same filters and the current `volatileFilters`. */
+    /**
+     * Loads all present pages again, with the same filters and the current `volatileFilters`, for instance whenever a tab is
+     * shown. If the service refuses, the rows stay.
+     */
     refetch: () => refetch(),
     /** Loads the next page, or retries the failed request. */
     async loadMore() {
-      if (!request || status.value === 'failed') await retry()
-      else if (status.value === 'more') await loadNext()
+      if (!request || status.value === 'failed') {
+        mayBeEmpty = true
+        await retry()
+      } else if (status.value === 'more') await loadNext()
     },
     update(id: Id, changes: Partial<T>) {
       rows.value = rows.value.map((row) => (idOf(row) === String(id) ? { ...row, ...changes } : row))

@@ -130,12 +130,13 @@ test.each([
   expect(result.data).toEqual(rows)
 })
 
-test('a list that is refused may be empty now, so its rows disappear, but not after a refused change', async () => {
-  serviceAnswers(good([{ id: 1 }, { id: 2 }]), refused, refused)
+test('a list that is refused may be empty now, so its rows disappear, but only if somebody has asked for a reload', async () => {
+  serviceAnswers(good([{ id: 1 }, { id: 2 }]), refused, refused, refused)
   const { result } = runOnTestPage(() => useRows(path, { manual: true }))
   await result.reload()
   emitAppEvent('mutationFailed')
   await vi.waitFor(() => expect(result.status).toBe('failed'))
+  await result.refetch()
   expect(result.data).toHaveLength(2)
   await result.reload()
   expect([result.data, result.status]).toEqual([undefined, 'failed'])

@@ -49,8 +49,11 @@ export interface AsyncData<T = unknown> {
   reload(): Promise<boolean>
   /** The service has refused the latest request, perhaps because nothing is there yet. */
   readonly isRefused?: boolean
-  /** Goes on with the `emptyValue`. Undefined unless there is one and the request was refused. */
-  readonly skip?: () => void
+  /**
+   * Goes on with the `emptyValue`, and resolves with whether the user agrees. Undefined unless the data has an `emptyValue`
+   * and the service has refused to load it.
+   */
+  readonly skip?: () => Promise<boolean>
 }
 
 function useAsyncData<T>(
@@ -75,10 +78,13 @@ function useAsyncData<T>(
   const message = ref('')
   const isStale = ref(false)
   const isRefused = ref(false)
-  const skip = computed(() => (isRefused.value && emptyValue !== undefined ? skipLoading : undefined))
+  const canSkip = () => isRefused.value && emptyValue !== undefined && data.value === undefined
+  const skip = computed(() => (canSkip() ? skipLoading : undefined))
   let latest = 0
   let queryKey = ''
   let isSkipped = false
+  /** Since the data has loaded, the user or an event has asked for it again: a refusal may mean that none is left. */
+  let mayBeEmpty = false
 
   function take(record: T) {
     const before = data.value
@@ -95,11 +101,12 @@ function useAsyncData<T>(
 
   async function skipLoading() {
     ignoreDoubleTap()
-    if (skipQuestion && !(await ask(skipQuestion))) return
-    if (!isRefused.value || !take(emptyValue as T)) return
+    if (skipQuestion && !(await ask(skipQuestion))) return false
+    if (!canSkip() || !take(emptyValue as T)) return false
     isSkipped = true
     status.value = 'ready'
     isStale.value = isRefused.value = false
+    return true
   }
 
   async function load(showError: boolean) {
@@ -117,27 +124,34 @@ function useAsyncData<T>(
     const reply = await read(...request)
     if (current !== latest) return false
     const isLoaded = reply.code === 200 && take(reply.data)
-    if (isLoaded) isSkipped = false
+    if (isLoaded) isSkipped = mayBeEmpty = false
     // What was skipped stays skipped if the service refuses it again.
     const isGood = isLoaded || (isSkipped && data.value === emptyValue && isRefusal(reply))
     status.value = isGood ? 'ready' : 'failed'
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
     if (isGood) isStale.value = false
     isRefused.value = !isGood && isRefusal(reply)
-    // The list may be empty now. But after a refused change, the service may refuse the silent reload for the same reason.
-    if (isRefused.value && showError && Array.isArray(data.value)) data.value = undefined
+    if (isRefused.value && mayBeEmpty && Array.isArray(data.value)) data.value = undefined
     if (!isGood && showError && wasOnTop && isOnTop() && data.value !== undefined) toast(message.value)
     return isGood
   }
-  const reload = () => load(!quiet)
+  function reload() {
+    mayBeEmpty = true
+    return load(!quiet)
+  }
+  const refetch = (showError = !quiet) => load(showError)
 
   function invalidate(showError: boolean) {
     isStale.value = true
     return load(showError)
   }
 
-  // A change that failed has made the data stale already, and the message about it must stay.
-  onAppEvent(events, () => latest && invalidate(!quiet && !isStale.value))
+  onAppEvent(events, () => {
+    if (!latest) return
+    mayBeEmpty = true
+    // A change that failed has made the data stale already, and the message about it must stay.
+    invalidate(!quiet && !isStale.value)
+  })
   if (pullToRefresh) onPullDown(() => latest && reload())
   // Not for forms: loading would overwrite what the user wants to send again.
   if (!onLoaded) onMutationFailed(() => latest && invalidate(false))
@@ -146,7 +160,6 @@ function useAsyncData<T>(
   if (deferred) afterFirstPaint(() => latest || reload())
   else if (!manual) reload()
 
-  const refetchSilently = () => load(false)
   return reactive({
     data,
     status,
@@ -155,11 +168,11 @@ function useAsyncData<T>(
     isRefused,
     skip,
     reload,
-    refetchSilently,
+    refetch,
   }) as AsyncData<T> & {
     data: T | undefined
-    /** Loads again without showing an error. */
-    refetchSilently(): Promise<boolean>
+    /** Loads again, for instance whenever a tab is shown. If the service refuses, a list keeps its rows. */
+    refetch(showError?: boolean): Promise<boolean>
   }
 }
 
@@ -210,7 +223,7 @@ export function useRows<T>(
     /** Removes a deleted row, then loads the list again, in case an older response is still on its way. */
     remove(id: Id) {
       list.data = list.data?.filter((row) => !isSame((row as { id?: Id }).id, id))
-      list.refetchSilently()
+      list.refetch(false)
     },
   })
 }
