@@ -372,6 +372,25 @@ test("the total depends on the coupon's price, and a coupon without one can't be
   await app.says('该优惠券未设置单价，无法购买')
 })
 
+test('a vehicle keeps the group that was chosen if the service refuses to save it, and then to load the groups', async ({
+  app,
+}) => {
+  const vehicle = first(world.fixedVehicles, ({ car_group_id }) => car_group_id)
+  const group = first(
+    world.spaceGroups,
+    ({ id, parking_id }) => parking_id === vehicle.parking_id && id !== vehicle.car_group_id,
+  )
+  await start(app, `fixvehicle_he/fixvehicle_add?carId=${vehicle.id}`)
+  await app.tap('车位组', group.group_name, '确认')
+  await app.mockReply('parkingc.carUpdate', { code: 400, msg: '操作频繁' })
+  await app.mockReply('parkingc.carGroupList', { code: 400, msg: '操作频繁' })
+  const reloaded = app.page.waitForResponse(/carGroup.list/)
+  await app.tap('确认编辑')
+  await reloaded
+  await expect(app.field('车位组')).toHaveValue(group.group_name)
+  expect(await app.sentBy(app.button('确认编辑'))).toMatchObject({ car_group_id: group.id })
+})
+
 test('a refused grant goes back, and one without a link ends the loading mask', async ({ app, page }) => {
   await start(app, `coupon_he/coupon_data?${inLot}&ticketId=${first(world.coupons).id}`)
   await app.mockReply('parkingc.sendTicket', { code: 400, msg: '今日已发完' })
