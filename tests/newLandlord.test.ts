@@ -37,7 +37,9 @@ for (const [habit, emptyReply] of [
     const resident = await app.openResidentApp('', RESIDENT)
     await resident.top.locator('.bill').click()
     // The landlord has saved no way to be paid.
-    await resident.tap('确认支付', '现金', '确认支付')
+    await resident.tap('确认支付')
+    if (emptyReply.code !== 200) await resident.answerDialog()
+    await resident.tap('现金', '确认支付')
     await resident.says('提交成功')
     await resident.page.close()
 
