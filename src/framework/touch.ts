@@ -35,7 +35,7 @@ let lastTap = { x: 0, y: 0, layer: null as Element | null, isBack: false }
 
 /**
  * Call this when a tap moves other content under the finger, such as the next row: the second half of a double tap is
- * then ignored. A loading mask that appears or goes calls it, too.
+ * then ignored. After a loading mask this happens by itself.
  */
 export const ignoreDoubleTap = () => (lastTap.layer = null)
 
