@@ -1,3 +1,4 @@
+import { pickerProps } from 'vant/es'
 import { createApp } from 'vue'
 import App from './App.vue'
 import { setupApp } from './app/setup'
@@ -14,6 +15,9 @@ addEventListener(
   'unhandledrejection',
   (event) => event.reason instanceof NoResponseError && event.preventDefault(),
 )
+
+// After Vant's 1000 ms, a picker would still turn when 确认 is tapped, and return another value than the one shown.
+pickerProps.swipeDuration.default = 300
 
 // iOS applies `:active` styles only if there is a touch listener.
 addEventListener('touchstart', () => {}, { passive: true })
