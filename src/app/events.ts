@@ -9,7 +9,7 @@ import type { Path } from '@/services/api'
 declare module '../framework/events' {
   interface Events {
     mutationFailed: void // a change was refused, or its answer was lost
-    recordDeleted: Path<'DELETE'> // on its own page; the path of the request
+    recordDeleted: Path<'DELETE'> // the path of the request
 
     // Properties and rooms
     propertyChanged: void

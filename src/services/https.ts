@@ -141,6 +141,7 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
     }
     if (LOGIN_EXPIRED.includes(reply.code)) endLogin(token, verb)
     else if (isMutation && reply.code !== 200) emitAppEvent('mutationFailed')
+    if (verb === 'DELETE' && reply.code === 200) emitAppEvent('recordDeleted', path as Path<'DELETE'>)
     return reply
   }
   // A response without a `code` comes from a gateway, so the outcome is unknown as well.

@@ -23,7 +23,7 @@ export function useChosenRow<T extends { id: Id }>(
     if (row.value && !found) id.value = ''
     loaded.value = found
   })
-  // If it was the last one, the service may refuse to load the list.
+  // After the last record has been deleted, the service may refuse to load the list.
   onAppEvent(['recordDeleted'], (path) => {
     if (path === deletePath(id.value)) id.value = ''
   })

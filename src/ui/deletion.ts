@@ -1,4 +1,4 @@
-import { back, emitAppEvent, type EventName } from '@/framework'
+import { back, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { isBlank, useSubmit, type Submission } from './submit'
@@ -27,13 +27,6 @@ export function useDeletion(
   const { busy, submit } = useSubmit()
   const options = typeof what === 'string' ? { ...deleteOptions(what), delay: 1500 } : what
   const remove = () =>
-    submit({
-      tone: 'danger',
-      ...options,
-      send: () => $https.delete(path),
-      onSuccess: () => emitAppEvent('recordDeleted', path),
-      events,
-      onFinished: () => back(),
-    })
+    submit({ tone: 'danger', ...options, send: () => $https.delete(path), events, onFinished: () => back() })
   return { busy, remove }
 }
