@@ -29,8 +29,8 @@ export interface PagedList<T = unknown> {
   readonly status: 'more' | 'loading' | 'noMore' | 'failed'
   /** The error message if `status` is "failed". */
   readonly message: string
-  /** The service has refused the latest page, most likely because it is empty. */
-  readonly isRefused: boolean
+  /** The service has refused the latest page, most likely because it has no rows. */
+  readonly isLikelyEmpty: boolean
   /** No data has loaded yet for the current filters. */
   readonly isPending: boolean
   /**
@@ -64,7 +64,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   const message = ref('')
   const isPending = ref(true)
   const isStale = ref(false)
-  const isRefused = ref(false)
+  const isLikelyEmpty = ref(false)
 
   let latest = 0
   let request: [path: Path<'GET'>, filters: object] | undefined
@@ -112,14 +112,15 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     const pagesSoFar = number + replies.length - 1
     // The service may refuse a page without rows, but it has another reason if it has announced more rows.
     const { count } = (latestAnswer ?? {}) as { count?: unknown }
-    const isLikelyEmpty = pagesSoFar ? pagesSoFar * limit >= countOf(count) : mayBeEmpty || !rows.value.length
-    isRefused.value = failed.length > 0 && failed.every(isRefusal) && isLikelyEmpty
+    const mayHaveNoRows = pagesSoFar ? pagesSoFar * limit >= countOf(count) : mayBeEmpty || !rows.value.length
+    isLikelyEmpty.value = failed.length > 0 && failed.every(isRefusal) && mayHaveNoRows
     // The pages before an empty one are the whole list.
-    if (failed.length && !(isRefused.value && replies.length)) {
-      if (isRefused.value && !appends) rows.value = []
+    if (failed.length && !(isLikelyEmpty.value && replies.length)) {
+      if (isLikelyEmpty.value && !appends) rows.value = []
       status.value = 'failed'
       // A refusal is shown by the list itself: in the place of its rows, or at their end.
-      if (!isRefused.value && showError && wasOnTop && isOnTop() && rows.value.length) toast(message.value)
+      if (!isLikelyEmpty.value && showError && wasOnTop && isOnTop() && rows.value.length)
+        toast(message.value)
       return
     }
     // A server that ignores `page` returns the same rows again.
@@ -189,7 +190,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     message,
     isPending,
     isStale,
-    isRefused,
+    isLikelyEmpty,
     reload,
     /** Loads the first page with the changed filters and scrolls to the top. */
     search,

@@ -85,7 +85,7 @@ async function walk(seed: number) {
       emitAppEvent('gateChanged')
       expect(list.isStale, 'the rows are disabled').toBe(true)
       await waitAndCheck(SETTLE_TIME)
-      if (!list.isRefused)
+      if (!list.isLikelyEmpty)
         expect(shown().length, `the list keeps its length: ${steps}`).toBeGreaterThanOrEqual(length)
     }
     if (step === 'outage') isServiceUp = !isServiceUp

@@ -45,7 +45,10 @@ export interface AsyncData<T = unknown> {
    * loaded since.
    */
   readonly isStale?: boolean
-  /** Resolves with whether it succeeded. */
+  /**
+   * Loads again at the user's request, and resolves with whether that succeeded. If the service refuses, a list loses its
+   * rows, since it may be empty.
+   */
   reload(): Promise<boolean>
   /** The service has refused the latest request, perhaps because nothing is there yet. */
   readonly isRefused?: boolean
@@ -139,7 +142,7 @@ function useAsyncData<T>(
     mayBeEmpty = true
     return load(!quiet)
   }
-  const refetch = (showError = !quiet) => load(showError)
+  const refetch = ({ showError = !quiet } = {}) => load(showError)
 
   function invalidate(showError: boolean) {
     isStale.value = true
@@ -171,8 +174,8 @@ function useAsyncData<T>(
     refetch,
   }) as AsyncData<T> & {
     data: T | undefined
-    /** Loads again, for instance whenever a tab is shown. If the service refuses, a list keeps its rows. */
-    refetch(showError?: boolean): Promise<boolean>
+    /** Like `reload`, for instance whenever a tab is shown. If the service refuses, a list keeps its rows. */
+    refetch(options?: { showError?: boolean }): Promise<boolean>
   }
 }
 
@@ -223,7 +226,7 @@ export function useRows<T>(
     /** Removes a deleted row, then loads the list again, in case an older response is still on its way. */
     remove(id: Id) {
       list.data = list.data?.filter((row) => !isSame((row as { id?: Id }).id, id))
-      list.refetch(false)
+      list.refetch({ showError: false })
     },
   })
 }

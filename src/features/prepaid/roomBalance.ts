@@ -30,7 +30,7 @@ export function useRoomBalance() {
   async function reload() {
     if (!device_no) return
     const timeout = new Promise<false>((resolve) => setTimeout(resolve, TIMEOUT, false))
-    if (await Promise.race([devices.refetch(false), timeout])) return
+    if (await Promise.race([devices.refetch({ showError: false }), timeout])) return
     const error = devices.message || '余额加载失败，请重试'
     if (!devices.isRefused) return error
     // The service may always refuse to search for a device that it doesn't list.
