@@ -35,10 +35,10 @@ export function useSwipeBack(page: Page) {
       const advance = isReturning ? turningPoint - distance : distance - turningPoint
       if (advance < -30) isReturning = !isReturning
       if (advance > 0 || advance < -30) turningPoint = distance
-      const slant = Math.abs(clientY - start.y)
-      // Otherwise the browser may take a quick swipe for a scroll that goes on, and the next tap for its end.
-      if (distance > slant && event.cancelable) event.preventDefault()
-      if (slant > distance + 10) settle(event)
+      const verticalDistance = Math.abs(clientY - start.y)
+      // Otherwise the browser may take a quick swipe for a scroll with momentum, which the next tap would only stop.
+      if (distance > verticalDistance && event.cancelable) event.preventDefault()
+      if (verticalDistance > distance + 10) settle(event)
       else (event.currentTarget as HTMLElement).style.transform = `translateX(${distance}px)`
     },
     touchendPassive(event: TouchEvent) {

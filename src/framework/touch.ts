@@ -76,12 +76,12 @@ export function setupTapGuard() {
     const isNear = Math.hypot(x - lastTap.x, y - lastTap.y) < FINGER_SIZE
     const isSoon = timeStamp - guardedSince < (isBack && lastTap.isBack ? QUICK_TAP_TIME : DOUBLE_TAP_TIME)
     const isSecondTap = isSoon && isNear && layer !== lastTap.layer
-    // The mask may have gone when the finger is lifted, and the tap would work what was below it.
+    // The mask may disappear before the finger is lifted. The tap would then work what is below it.
     const isOnMask = !!target.closest('.loading-mask')
     isIgnored = pointerType !== 'mouse' && (isSecondTap || isOnMask || isStaleInput(timeStamp))
     if (isIgnored) event.stopPropagation()
     else lastTap = { x, y, layer, isBack }
-    // If the element has gone by then, its event doesn't reach the window.
+    // If the element is removed before the finger is lifted, its `touchend` doesn't reach the window.
     target.addEventListener('touchend', onTouchEnd as EventListener, { once: true })
   }
   function onTouchEnd(event: TouchEvent) {
