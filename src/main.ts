@@ -16,7 +16,7 @@ addEventListener(
   (event) => event.reason instanceof NoResponseError && event.preventDefault(),
 )
 
-// After Vant's 1000 ms, a picker would still turn when 确认 is tapped, and return another value than the one shown.
+// With Vant's 1000 ms, a picker still turns when 确认 is tapped, and returns another value than the one shown.
 pickerProps.swipeDuration.default = 300
 
 // iOS applies `:active` styles only if there is a touch listener.
