@@ -70,8 +70,8 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   let request: [path: Path<'GET'>, filters: object] | undefined
   /** Number of loaded pages. */
   let pagesLoaded = 0
-  /** Since the rows have loaded, the user or an event has asked for them again: a refusal may mean that none are left. */
-  let mayBeEmpty = false
+  /** The user or an event has asked for newer rows. If the service refuses to load them, there may be none left. */
+  let isReloadRequested = false
   /** Repeats the latest load. */
   let retry = reload
   const loadNext = (): Promise<void> => load(pagesLoaded + 1, { appends: true })
@@ -112,7 +112,9 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     const pagesSoFar = number + replies.length - 1
     // The service may refuse a page without rows, but it has another reason if it has announced more rows.
     const { count } = (latestAnswer ?? {}) as { count?: unknown }
-    const mayHaveNoRows = pagesSoFar ? pagesSoFar * limit >= countOf(count) : mayBeEmpty || !rows.value.length
+    const mayHaveNoRows = pagesSoFar
+      ? pagesSoFar * limit >= countOf(count)
+      : isReloadRequested || !rows.value.length
     isLikelyEmpty.value = failed.length > 0 && failed.every(isRefusal) && mayHaveNoRows
     // The pages before an empty one are the whole list.
     if (failed.length && !(isLikelyEmpty.value && replies.length)) {
@@ -129,7 +131,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     rows.value = all
     answer.value = latestAnswer
     status.value = added.length < limit || isStuck ? 'noMore' : failed.length ? 'failed' : 'more'
-    isPending.value = isStale.value = mayBeEmpty = false
+    isPending.value = isStale.value = isReloadRequested = false
     options.onLoaded?.(all)
   }
 
@@ -146,7 +148,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       pagesLoaded = 0
       isPending.value = true
     }
-    mayBeEmpty = true
+    isReloadRequested = true
     return load(1)
   }
 
@@ -169,7 +171,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
 
   onAppEvent(events, async () => {
     const known = new Set(rows.value.map(keyOf))
-    mayBeEmpty = true
+    isReloadRequested = true
     // A change that failed has made the rows stale already, and the message about it must stay.
     const refetching = invalidate(!isStale.value)
     const current = latest
@@ -202,7 +204,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     /** Loads the next page, or retries the failed request. */
     async loadMore() {
       if (!request || status.value === 'failed') {
-        mayBeEmpty = true
+        isReloadRequested = true
         await retry()
       } else if (status.value === 'more') await loadNext()
     },

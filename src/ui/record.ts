@@ -28,7 +28,10 @@ interface Options<T> {
    * after a refusal.
    */
   emptyValue?: T
-  /** A question before `skip`, for forms that replace what is stored: the service may have refused for another reason. */
+  /**
+   * A question before `skip`, if going on would do harm in case there is data after all, such as in a form that then
+   * overwrites it.
+   */
   skipQuestion?: string
 }
 
@@ -86,8 +89,8 @@ function useAsyncData<T>(
   let latest = 0
   let queryKey = ''
   let isSkipped = false
-  /** Since the data has loaded, the user or an event has asked for it again: a refusal may mean that none is left. */
-  let mayBeEmpty = false
+  /** The user or an event has asked for newer data. If the service refuses to load a list, it may be empty now. */
+  let isReloadRequested = false
 
   function take(record: T) {
     const before = data.value
@@ -127,19 +130,19 @@ function useAsyncData<T>(
     const reply = await read(...request)
     if (current !== latest) return false
     const isLoaded = reply.code === 200 && take(reply.data)
-    if (isLoaded) isSkipped = mayBeEmpty = false
+    if (isLoaded) isSkipped = isReloadRequested = false
     // What was skipped stays skipped if the service refuses it again.
     const isGood = isLoaded || (isSkipped && data.value === emptyValue && isRefusal(reply))
     status.value = isGood ? 'ready' : 'failed'
     message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
     if (isGood) isStale.value = false
     isRefused.value = !isGood && isRefusal(reply)
-    if (isRefused.value && mayBeEmpty && Array.isArray(data.value)) data.value = undefined
+    if (isRefused.value && isReloadRequested && Array.isArray(data.value)) data.value = undefined
     if (!isGood && showError && wasOnTop && isOnTop() && data.value !== undefined) toast(message.value)
     return isGood
   }
   function reload() {
-    mayBeEmpty = true
+    isReloadRequested = true
     return load(!quiet)
   }
   const refetch = ({ showError = !quiet } = {}) => load(showError)
@@ -151,7 +154,7 @@ function useAsyncData<T>(
 
   onAppEvent(events, () => {
     if (!latest) return
-    mayBeEmpty = true
+    isReloadRequested = true
     // A change that failed has made the data stale already, and the message about it must stay.
     invalidate(!quiet && !isStale.value)
   })
