@@ -318,8 +318,6 @@ test('a long press closes the lock, a tap asks before opening it, and a finger t
   await up()
   await expect(page.locator('.van-dialog')).toBeHidden()
 
-  // A tap within half a second would count as the second half of a double tap.
-  await page.waitForTimeout(500)
   await down()
   await up()
   await app.says('是否要远程开锁?')

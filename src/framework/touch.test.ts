@@ -14,14 +14,14 @@ const PRESS = 150
 let clock = 0
 
 /** Whether a touch has an effect, this many milliseconds after the previous one. */
-function touch(selector: string, wait: number, init: PointerEventInit = {}) {
+function touch(selector: string, wait: number, init: PointerEventInit = {}, press = PRESS) {
   const element = document.querySelector(selector)!
   let isHeard = false
   element.addEventListener('pointerdown', () => (isHeard = true), { once: true })
   const down = new PointerEvent('pointerdown', { bubbles: true, pointerType: 'touch', clientX: 20, ...init })
   const end = new Event('touchend', { bubbles: true, cancelable: true })
   Object.defineProperty(down, 'timeStamp', { value: (clock += wait) })
-  Object.defineProperty(end, 'timeStamp', { value: (clock += PRESS) })
+  Object.defineProperty(end, 'timeStamp', { value: (clock += press) })
   element.dispatchEvent(down)
   element.dispatchEvent(end)
   return isHeard && !end.defaultPrevented
@@ -58,6 +58,15 @@ test('a double tap works once, also if a loading mask shows only for a moment', 
   expect(touch('#first', 5000)).toBe(true)
   loading.show()()
   expect([touch('#first', 200), touch('#first', 500)]).toEqual([false, true])
+})
+
+test('after a long press with an effect of its own, the next touch works at once', () => {
+  for (const hasEffect of [false, true]) {
+    document.querySelector('#first')!.toggleAttribute('data-long-press', hasEffect)
+    expect(touch('#first', 5000, {}, 1000)).toBe(true)
+    loading.show()()
+    expect(touch('#first', 200)).toBe(hasEffect)
+  }
 })
 
 test('a touch that began before a question opened has no effect', () => {

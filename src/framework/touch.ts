@@ -55,6 +55,7 @@ export const isStaleInput = (at = performance.now()) => at < ignoredUntil
 
 export function setupTapGuard() {
   let guardedSince = -DOUBLE_TAP_TIME
+  let pressedAt = 0
   let isIgnored = false
   function onLayerChange() {
     guardedSince = performance.now()
@@ -78,6 +79,7 @@ export function setupTapGuard() {
     const isSecondTap = isSoon && isNear && layer !== lastTap.layer
     // The mask may disappear before the finger is lifted. The tap would then work what is below it.
     const isOnMask = !!target.closest('.loading-mask')
+    pressedAt = timeStamp
     isIgnored = pointerType !== 'mouse' && (isSecondTap || isOnMask || isStaleInput(timeStamp))
     if (isIgnored) event.stopPropagation()
     else lastTap = { x, y, layer, isBack }
@@ -88,7 +90,13 @@ export function setupTapGuard() {
     lastTouchEnd = event.timeStamp
     // The touch has scrolled, so it is no tap.
     if (!event.cancelable) return
-    if (!isIgnored) return void (guardedSince = event.timeStamp)
+    if (!isIgnored) {
+      // Where a long press does something of its own, it is no half of a double tap.
+      const isLongPress = event.timeStamp - pressedAt >= DOUBLE_TAP_TIME
+      if (!isLongPress || !(event.target as Element).closest('[data-long-press]'))
+        guardedSince = event.timeStamp
+      return
+    }
     // Prevents the focus and the click that would follow.
     event.preventDefault()
     if (!lastTap.isBack)
