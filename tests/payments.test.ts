@@ -318,6 +318,20 @@ test('no payment is opened if the payment settings fail to load', async ({ app }
   await expect(app.top.getByText('线上支付')).toBeVisible()
 })
 
+test('after a refusal the offline form opens only if the user agrees, and later online payment is found again', async ({
+  app,
+  page,
+}) => {
+  await app.mockReply('tenantlink.yzgetPaymentMethod', { code: 400, msg: '操作频繁', times: 2 })
+  const confirm = await openOverdueBill(app)
+  await confirm.click()
+  await app.answerDialog()
+  await expect(app.top.getByText('线下支付')).toBeVisible()
+  await page.goBack()
+  await confirm.click()
+  await expect(app.top.getByText('线上支付')).toBeVisible()
+})
+
 test('a service fee is shown on the bill even without an electricity fee', async ({ app }) => {
   const bill = {
     id: 1,
