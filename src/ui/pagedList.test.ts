@@ -10,7 +10,7 @@ import { usePagedList } from './pagedList'
 const rows = (...ids: number[]) => ids.map((id) => ({ id }))
 
 /** A list with two rows per page, whose requests the test answers. */
-function openList() {
+function openList(options?: Parameters<typeof usePagedList>[2]) {
   const asked: { sent: Record<string, unknown>; answer: (code: number, list?: object[]) => Promise<void> }[] =
     []
   vi.spyOn($https, 'get').mockImplementation(
@@ -26,7 +26,11 @@ function openList() {
       ),
   )
   const { result, close } = runOnTestPage(() =>
-    usePagedList(() => 'rooms' as Path<'GET'>, { word: 'a' }, { limit: 2, events: ['gateChanged'] }),
+    usePagedList(
+      () => 'rooms' as Path<'GET'>,
+      { word: 'a' },
+      { limit: 2, events: ['gateChanged'], ...options },
+    ),
   )
   onTestFinished(close)
   return { list: result, asked }
@@ -141,6 +145,20 @@ test('a server without paging is not asked for ever, even after a row was remove
     await asked[asked.length - 1]!.answer(200, rows(2, 3))
   }
   expect([list.rows, list.status]).toEqual([rows(2, 3), 'noMore'])
+})
+
+test('rows without an id are told apart by their content', async () => {
+  const { list, asked } = openList()
+  const log = [{ id: '', time: 1 }, { id: '', time: 2 }, { time: 1 }]
+  await asked[0]!.answer(200, log)
+  expect(list.rows).toEqual(log)
+})
+
+test('a list without anything to show loads its next pages, but not a refused one again and again', async () => {
+  const { list, asked } = openList({ loadUntil: () => false })
+  await asked[0]!.answer(200, rows(1, 2))
+  await asked[1]!.answer(400)
+  expect([list.status, asked.length]).toEqual(['failed', 2])
 })
 
 test('after all rows were removed, the empty state is not shown while more pages may follow', async () => {

@@ -22,6 +22,8 @@ interface Options<T, A> {
   rows?: (data: Maybe<A>) => Maybe<T[]>
   /** Runs after each loaded page with all rows so far. */
   onLoaded?: (rows: T[]) => void
+  /** For a list that shows only some of its rows: loads further pages until there is something to show. */
+  loadUntil?: (rows: T[]) => boolean
 }
 
 export interface PagedList<T = unknown> {
@@ -46,7 +48,7 @@ const PARALLEL_REQUESTS = 4
 
 const idOf = (row: object) => (row as { id?: Maybe<Id> }).id?.toString()
 /** Tells rows apart that may have no id, such as the entries of a log. */
-const keyOf = (row: object) => idOf(row) ?? JSON.stringify(row)
+const keyOf = (row: object) => idOf(row) || JSON.stringify(row)
 
 /** A list that loads page by page. `query` holds its filters; they apply with the next `search` or `reload`. */
 export function usePagedList<T extends object, Q extends object = object, A = unknown>(
@@ -133,6 +135,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     status.value = added.length < limit || isStuck ? 'noMore' : failed.length ? 'failed' : 'more'
     isPending.value = isStale.value = isReloadRequested = false
     options.onLoaded?.(all)
+    if (status.value === 'more' && options.loadUntil?.(all) === false) await loadNext()
   }
 
   const queryKey = () =>
