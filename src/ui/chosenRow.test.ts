@@ -4,13 +4,14 @@ import { emitAppEvent } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { runOnTestPage } from '@/testing/page'
+import { seededPick } from '@/testing/random'
 import type { Id } from '@/values/id'
 import { useChosenRow } from './chosenRow'
 import { useRows } from './record'
 
 /** Random steps of a user and of the page that manages the list. */
 async function walk(seed: number) {
-  const pick = <T>(list: T[]) => list[(seed = (seed * 48271) % 2147483647) % list.length]!
+  const pick = seededPick(seed)
   const steps = [`seed ${seed}`]
   let records = [1, 2, 3, 4].map((id) => ({ id, name: `name ${id}` }))
   let isRefused = false

@@ -3,6 +3,7 @@ import { emitAppEvent } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { runOnTestPage } from '@/testing/page'
+import { seededPick } from '@/testing/random'
 import { usePagedList } from './pagedList'
 
 const LIMIT = 2
@@ -12,7 +13,7 @@ const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time
 
 /** Random steps of a user and of other pages, with responses in any order. */
 async function walk(seed: number) {
-  const pick = <T>(list: T[]) => list[(seed = (seed * 48271) % 2147483647) % list.length]!
+  const pick = seededPick(seed)
   const steps = [`seed ${seed}`]
   const delay = () => wait(pick([1, 20, 60, 300]))
 

@@ -28,14 +28,9 @@ interface Options<T> {
    * after a refusal.
    */
   emptyValue?: T
-  /**
-   * A question before `skip`, if going on would do harm in case there is data after all, such as in a form that then
-   * overwrites it.
-   */
-  skipQuestion?: string
+  /** For a form that replaces what is stored: asks before `skip`, since there may be data after all. */
+  asksBeforeSkip?: boolean
 }
-
-export const OVERWRITE_QUESTION = '如果已有设置，保存后会被覆盖。确定跳过吗？'
 
 export interface AsyncData<T = unknown> {
   /** Undefined until the latest request has succeeded. */
@@ -55,11 +50,8 @@ export interface AsyncData<T = unknown> {
   reload(): Promise<boolean>
   /** The service has refused the latest request, perhaps because nothing is there yet. */
   readonly isRefused?: boolean
-  /**
-   * Goes on with the `emptyValue`, and resolves with whether the user agrees. Undefined unless the data has an `emptyValue`
-   * and the service has refused to load it.
-   */
-  readonly skip?: () => Promise<boolean>
+  /** Goes on with the `emptyValue`. Undefined unless there is one and the service has refused to load the data. */
+  readonly skip?: () => Promise<void>
 }
 
 function useAsyncData<T>(
@@ -74,7 +66,7 @@ function useAsyncData<T>(
     quiet,
     pullToRefresh = true,
     emptyValue,
-    skipQuestion,
+    asksBeforeSkip,
   }: Options<T>,
 ) {
   const page = usePage()
@@ -107,12 +99,11 @@ function useAsyncData<T>(
 
   async function skipLoading() {
     ignoreDoubleTap()
-    if (skipQuestion && !(await ask(skipQuestion))) return false
-    if (!canSkip() || !take(emptyValue as T)) return false
+    if (asksBeforeSkip && !(await ask('如果已有设置，保存后会被覆盖。确定跳过吗？'))) return
+    if (!canSkip() || !take(emptyValue as T)) return
     isSkipped = true
     status.value = 'ready'
     isStale.value = isRefused.value = false
-    return true
   }
 
   async function load(showError: boolean) {

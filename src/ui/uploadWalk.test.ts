@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { $https } from '@/services/https'
 import { runOnTestPage } from '@/testing/page'
+import { seededPick } from '@/testing/random'
 import { useSubmit } from './submit'
 import { useUpload } from './upload'
 
@@ -11,7 +12,7 @@ vi.mock('@/device/images', () => ({
 
 /** Random steps of a user who picks pictures and submits, with pictures and responses that take any time. */
 async function walk(seed: number) {
-  const pick = <T>(list: T[]) => list[(seed = (seed * 48271) % 2147483647) % list.length]!
+  const pick = seededPick(seed)
   const steps = [`seed ${seed}`]
   const delay = () => new Promise((resolve) => setTimeout(resolve, pick([1, 20, 300, 2000])))
   $https.upload = (async (_path: string, { name }: File) => {

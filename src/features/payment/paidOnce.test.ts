@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
 import { $https, NoResponseError } from '@/services/https'
 import { runOnTestPage } from '@/testing/page'
+import { seededPick } from '@/testing/random'
 import { usePayment } from './payment'
 
 const [OPEN, PAID, FAILED] = [1, 2, 3]
@@ -24,7 +25,7 @@ interface ServicePayment {
 
 /** Random steps of a user who pays a few debts. The simulated service knows what was really paid. */
 async function walk(seed: number) {
-  const pick = <T>(list: T[]) => list[(seed = (seed * 48271) % 2147483647) % list.length]!
+  const pick = seededPick(seed)
   const steps = [`seed ${seed}`]
   const assert = (condition: unknown, rule: string) =>
     expect(!!condition, `${rule}: ${steps.join(', ')}`).toBe(true)

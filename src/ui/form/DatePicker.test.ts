@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { h, nextTick, ref } from 'vue'
 import { mountTestPage } from '@/testing/page'
+import { seededRandom } from '@/testing/random'
 import DatePicker from './DatePicker.vue'
 
 /** Opens a picker and returns functions that turn a wheel, read the wheels, and confirm. */
@@ -43,8 +44,7 @@ async function openPicker(stored: string, preset: string, bounds: { format?: str
 }
 
 test('the minutes of an end time follow its hour until the user turns them', async () => {
-  let seed = 1
-  const random = (count: number) => (seed = (seed * 48271) % 2147483647) % count
+  const random = seededRandom(1)
   for (let walk = 0; walk < 40; walk++) {
     const picker = await openPicker(['', '23:59:59'][random(2)]!, '23:59:59')
     const expected = [23, 59, 59]

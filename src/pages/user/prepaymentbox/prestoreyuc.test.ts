@@ -2,6 +2,7 @@ import { nextTick } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { $https } from '@/services/https'
 import { mountTestPage } from '@/testing/page'
+import { seededPick } from '@/testing/random'
 import TopUpPage from './prestoreyuc.vue'
 
 /** A payment waits at most this long for the current debt, in milliseconds. */
@@ -9,7 +10,7 @@ const TIMEOUT = 10_000
 
 /** Random steps of a landlord who pays off a debt that others may change or pay meanwhile. */
 async function walk(seed: number) {
-  const pick = <T>(list: T[]) => list[(seed = (seed * 48271) % 2147483647) % list.length]!
+  const pick = seededPick(seed)
   const steps = [`seed ${seed}`]
   let debt = 30
   let service: 'good' | 'slow' | 'refused' | 'lost' = 'good'
