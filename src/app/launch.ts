@@ -7,7 +7,7 @@ import { $api } from '@/services/api'
 import { $https } from '@/services/https'
 import { isVerified } from '@/services/user'
 import { offerLogin, session } from '@/services/session'
-import { setBottomTabBar } from '@/services/tabTexts'
+import { updateTabTexts } from '@/services/tabTexts'
 
 export const HOME = 'pages/index/index'
 
@@ -21,7 +21,7 @@ export function launch(route: RouteName = HOME, query?: Query) {
   } else {
     checkIdentity()
   }
-  setBottomTabBar()
+  updateTabTexts()
 }
 
 /**
@@ -36,7 +36,7 @@ async function checkIdentity() {
     await refreshUser()
     if (topPage.value !== page || !isVerified(session.user)) return
     session.identity = identity
-    setBottomTabBar()
+    updateTabTexts()
   }
   if (!identity) relaunch('pages/tenantbox/tenantnav')
 }

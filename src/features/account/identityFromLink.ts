@@ -1,11 +1,11 @@
 import { usePage } from '@/framework'
 import { session } from '@/services/session'
-import { setBottomTabBar } from '@/services/tabTexts'
+import { updateTabTexts } from '@/services/tabTexts'
 
 /** For pages that deep links open. If the query's `identityName` is the page's identity, the user is switched to it. */
 export function useIdentityFromLink(identity: 'tenant' | 'owner' = 'tenant') {
   const { identityName } = usePage<{ identityName?: string }>().query
   if (identityName !== identity) return
   session.identity = identity
-  setBottomTabBar()
+  updateTabTexts()
 }

@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { loading, relaunch, toast } from '@/framework'
 import type { ApiReply } from '@/services/https'
 import { session } from '@/services/session'
-import { setBottomTabBar } from '@/services/tabTexts'
+import { updateTabTexts } from '@/services/tabTexts'
 import { isVerified, type UserInfo } from '@/services/user'
 import { recordOf, type Maybe } from '@/values/answer'
 
@@ -25,7 +25,7 @@ export function enterApp({ token, userInfo }: LoginResult) {
     return relaunch('pages/tenantbox/tenantnav')
   }
   if (!isVerified(userInfo)) session.identity = 'tenant'
-  setBottomTabBar()
+  updateTabTexts()
   // Closes the tabs of a previous user.
   relaunch('pages/index/index')
 }

@@ -24,7 +24,7 @@ interface Options {
 }
 
 /** The landlord's remote commands for a smart meter. */
-export function useMeterCommands(kind: MeterKind, id: Id, { deviceName, onChange, onReading }: Options) {
+export function useSmartMeter(kind: MeterKind, id: Id, { deviceName, onChange, onReading }: Options) {
   const { api } = meterProfiles[kind]
   const { busy, run } = useMeterCommand(deviceName)
   const { result } = api
