@@ -1,11 +1,17 @@
 const isRequired = (field: Element) =>
   !!field.closest('.van-field')?.querySelector('.van-field__label--required')
 
+/** A photo that hasn't been taken or an agreement without a tick: `data-missing` is a part of the message about it. */
+const missingPart = (message: string) =>
+  [...document.querySelectorAll<HTMLElement>('[data-top] [data-missing]')].find(({ dataset }) =>
+    message.includes(dataset.missing!),
+  )
+
 let highlight: Animation | undefined
 
 /**
- * Scrolls to the empty field that a message asks for and highlights it until the next touch or message. It is the field
- * whose placeholder asks for the same, or for 请完善…信息 the first empty required field.
+ * Scrolls to what a message asks for and highlights it until the next touch or message. It is the empty field whose
+ * placeholder asks for the same, or for 请完善…信息 the first empty required field.
  */
 export function highlightField(message: string) {
   highlight?.cancel()
@@ -22,7 +28,7 @@ export function highlightField(message: string) {
     ? empty.find(isRequired)
     : (empty.find(({ placeholder }) => placeholder === message) ??
       empty.find(({ placeholder }) => placeholder.includes(subject)))
-  const row = field?.closest('.van-field')
+  const row = field?.closest('.van-field') ?? missingPart(message)
   if (!row) return
 
   const { left, top, height } = row.getBoundingClientRect()
