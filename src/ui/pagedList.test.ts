@@ -11,15 +11,17 @@ const rows = (...ids: number[]) => ids.map((id) => ({ id }))
 
 /** A list with two rows per page, whose requests the test answers. */
 function openList(options?: Parameters<typeof usePagedList>[2]) {
-  const asked: { sent: Record<string, unknown>; answer: (code: number, list?: object[]) => Promise<void> }[] =
-    []
+  const asked: {
+    sent: Record<string, unknown>
+    answer: (code: number, list?: object[], count?: number) => Promise<void>
+  }[] = []
   vi.spyOn($https, 'get').mockImplementation(
     (_, sent) =>
       new Promise((resolve) =>
         asked.push({
           sent: sent as Record<string, unknown>,
-          async answer(code, list = []) {
-            resolve({ code, msg: '', data: { list } as never })
+          async answer(code, list = [], count) {
+            resolve({ code, msg: '', data: { list, count } as never })
             await new Promise((done) => setTimeout(done))
           },
         }),
@@ -79,6 +81,32 @@ test('if the service refuses empty pages, the rows before them stay, and the las
   list.refetch()
   await asked[6]!.answer(400)
   expect([list.rows, list.status]).toEqual([[], 'failed'])
+})
+
+test('if the service counts more rows than it lists, and refuses the pages without rows, the others can be used', async () => {
+  const { list, asked } = openList()
+  await asked[0]!.answer(200, rows(1, 2), 9)
+  list.loadMore()
+  await asked[1]!.answer(200, rows(3), 9)
+  emitAppEvent('gateChanged')
+  await asked[2]!.answer(200, rows(1, 2), 8)
+  await asked[3]!.answer(400)
+  expect([list.rows, list.status, list.isStale]).toEqual([rows(1, 2), 'failed', false])
+})
+
+test('if a page is refused while it should have rows, the old rows stay until it is refused again', async () => {
+  const { list, asked } = openList()
+  await asked[0]!.answer(200, rows(1, 2), 5)
+  list.loadMore()
+  await asked[1]!.answer(200, rows(3, 4), 5)
+  emitAppEvent('gateChanged')
+  await asked[2]!.answer(200, rows(1, 3), 4)
+  await asked[3]!.answer(400)
+  expect([list.rows, list.status, list.isStale]).toEqual([rows(1, 2, 3, 4), 'failed', true])
+  list.loadMore()
+  await asked[4]!.answer(200, rows(1, 3), 4)
+  await asked[5]!.answer(400)
+  expect([list.rows, list.status, list.isStale]).toEqual([rows(1, 3), 'failed', false])
 })
 
 test('a search that failed starts from page 1 again', async () => {

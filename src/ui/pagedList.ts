@@ -72,6 +72,8 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   let request: [path: Path<'GET'>, filters: object] | undefined
   /** Number of loaded pages. */
   let pagesLoaded = 0
+  /** How many more rows the service counts than it lists. */
+  let overcount = 0
   /** The user or an event has asked for newer rows. If the service refuses to load them, there may be none left. */
   let isReloadRequested = false
   /** Repeats the latest load. */
@@ -82,14 +84,17 @@ export function usePagedList<T extends object, Q extends object = object, A = un
    * Loads one page, or several at once and replaces the rows when all have arrived. Appending skips rows that are
    * already there.
    */
-  async function load(number: number, { pages = 1, appends = false, showError = true } = {}) {
+  async function load(
+    number: number,
+    { pages = 1, appends = false, showError = true, isRetry = false } = {},
+  ) {
     const current = ++latest
     // Show an error only if the page was in front all the time. Otherwise the list itself shows it when the user
     // returns.
     const wasOnTop = isOnTop()
     const [path, filters] = request!
     status.value = 'loading'
-    retry = appends ? loadNext : () => load(number, { pages })
+    retry = appends ? loadNext : () => load(number, { pages, isRetry: true })
     const numbers = Array.from({ length: pages }, (_, index) => number + index)
     const replies: ApiReply<A>[] = []
     let failed: ApiReply<A>[] = []
@@ -113,13 +118,15 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     message.value = failed[0]?.msg || '加载失败'
     const pagesSoFar = number + replies.length - 1
     // The service may refuse a page without rows, but it has another reason if it has announced more rows.
-    const { count } = (latestAnswer ?? {}) as { count?: unknown }
+    const count = countOf((latestAnswer as { count?: unknown } | undefined)?.count)
     const mayHaveNoRows = pagesSoFar
-      ? pagesSoFar * limit >= countOf(count)
+      ? pagesSoFar * limit >= count - overcount
       : isReloadRequested || !rows.value.length
-    isLikelyEmpty.value = failed.length > 0 && failed.every(isRefusal) && mayHaveNoRows
-    // The pages before an empty one are the whole list.
-    if (failed.length && !(isLikelyEmpty.value && replies.length)) {
+    const isRefused = failed.length > 0 && failed.every(isRefusal)
+    isLikelyEmpty.value = isRefused && mayHaveNoRows
+    // The pages before an empty one are the whole list. If the user's retry is refused as well, show those that came.
+    const isPartial = replies.length > 0 && isRefused && (mayHaveNoRows || isRetry)
+    if (failed.length && !isPartial) {
       if (isLikelyEmpty.value && !appends) rows.value = []
       status.value = 'failed'
       // A refusal is shown by the list itself: in the place of its rows, or at their end.
@@ -133,6 +140,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     rows.value = all
     answer.value = latestAnswer
     status.value = added.length < limit || isStuck ? 'noMore' : failed.length ? 'failed' : 'more'
+    if (added.length < limit) overcount = Math.max(0, count - all.length)
     isPending.value = isStale.value = isReloadRequested = false
     options.onLoaded?.(all)
     if (status.value === 'more' && options.loadUntil?.(all) === false) await loadNext()
@@ -148,7 +156,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     if (queryKey() !== before) {
       rows.value = []
       answer.value = undefined
-      pagesLoaded = 0
+      pagesLoaded = overcount = 0
       isPending.value = true
     }
     isReloadRequested = true

@@ -23,10 +23,12 @@ async function walk(seed: number) {
   let isServiceUp = true
   const refusesEmptyPages = pick([true, false])
   const hasCount = pick([true, false])
+  /** Counts more rows than it lists. */
+  const overcount = pick([0, 3])
   $https.get = (async (_: string, { word, page }: { word: 'a' | 'b'; page: number }) => {
     await delay()
     const list = records[word].slice((page - 1) * LIMIT, page * LIMIT).map((id) => ({ id }))
-    const count = hasCount ? records[word].length : undefined
+    const count = hasCount ? records[word].length + overcount : undefined
     const code =
       !isServiceUp && pick([true, false])
         ? pick([0, 400, 500])

@@ -121,6 +121,7 @@ test.each([
   ],
   ['stops if the service repeats a page', [good([1, 2]), good([1, 2])], [1, 2]],
   ['ends before a refused page, which may be empty', [good({ list: [1, 2] }), refused], [1, 2]],
+  ['ends after a short page if the next one is refused', [good({ list: [1], count: 3 }), refused], [1]],
   ['fails if a refused page has rows', [good({ list: [1, 2], count: 3 }), refused], undefined],
   ['fails if a page gets no response', [good({ list: [1, 2] }), { code: 0 }], undefined],
 ])('`useRows` %s', async (_, answers, rows) => {

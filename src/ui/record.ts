@@ -197,22 +197,25 @@ export function useRows<T>(
   async function read(path: Path<'GET'>, query: object) {
     const rows: T[] = []
     let before = ''
-    let count = 0
+    let mayBeAll = false
     for (let page = 1; ; page++) {
       const reply = await $https.tryGet<{ list?: T[]; count?: unknown } | null>(
         path,
         limit ? { ...query, page, limit } : query,
       )
       // The service may refuse a page without rows.
-      if (page > 1 && isRefusal(reply) && rows.length >= count) return { ...reply, code: 200, data: rows }
+      if (mayBeAll && isRefusal(reply)) return { ...reply, code: 200, data: rows }
       const added = rowsOf(reply.data)
       // A server that ignores `page` returns the same rows again.
       const isNew = before !== JSON.stringify(added)
       if (isNew) rows.push(...added)
       before = JSON.stringify(added)
-      count = countOf(reply.data?.count)
-      const hasMore = added.length >= (limit ?? Infinity) || rows.length < count
-      if (reply.code !== 200 || !limit || !isNew || !added.length || !hasMore) return { ...reply, data: rows }
+      const isFull = added.length >= (limit ?? Infinity)
+      const isCountReached = rows.length >= countOf(reply.data?.count)
+      // If a page isn't full, but more rows are counted, the service either has a lower limit or counts too many.
+      mayBeAll = !isFull || isCountReached
+      if (reply.code !== 200 || !limit || !isNew || !added.length || (!isFull && isCountReached))
+        return { ...reply, data: rows }
     }
   }
   const list = useAsyncData(path, read, options)
