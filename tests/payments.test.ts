@@ -59,7 +59,9 @@ test('part of a bill is paid in the payment app', async ({ app, page }) => {
   await app.top.locator('.bill').filter({ hasText: '已逾期' }).click()
   const confirm = app.button('确认支付')
   await confirm.click()
-  await app.fill({ 请输入支付金额: '1000' })
+  // Replaces the proposed amount.
+  await app.field('请输入支付金额').tap()
+  await page.keyboard.type('1000')
   await app.tap('微信')
   await payOutside(page, '支付', () => confirm.click())
   await expect(page.getByRole('heading', { name: '支付确认' })).toBeVisible()
