@@ -2,9 +2,9 @@ import { openPage, usePage } from '@/framework'
 import { $https } from '@/services/https'
 import { useSubmit } from '@/ui/submit'
 import { textOf, type Code, type Maybe } from '@/values/answer'
-import { BY_GATEWAY } from './lock'
+import { BY_GATEWAY } from '../lock'
+import { lockSides, type LockSide } from '../sides'
 import { AppOnlyKind, type ShareRecord } from './passcode'
-import { lockSides, type LockSide } from './sides'
 
 interface PasscodeRequest {
   password_name: string

@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest'
 import { timestampOf, onServiceClock } from '@/values/date'
+import { cardStates, cardTerm, shownCard } from '../cards/icCard'
+import { HOUR, momentText } from '../moment'
 import { cycleMoment } from './cycle'
-import { cardStates, cardTerm, shownCard } from './icCard'
-import { HOUR, momentText } from './moment'
 import {
   describeKind,
   kindLabel,

@@ -1,6 +1,6 @@
 import { countOf, rowsOf, type Code, type Maybe } from '@/values/answer'
 import { isSame } from '@/values/option'
-import { BY_GATEWAY } from './lock'
+import { BY_GATEWAY } from '../lock'
 import { OFF, ON } from './settings'
 
 /** When a lock stays open once it has been opened. */

@@ -1,7 +1,7 @@
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import { HOUR, momentText, NO_TIME, type Moment } from './moment'
-import { validityStates } from './validity'
+import { HOUR, momentText, NO_TIME, type Moment } from '../moment'
+import { validityStates } from '../validity'
 
 /**
  * A `clearing` passcode deletes those used on the lock before. From `weekend` on, a passcode is valid on certain days

@@ -1,7 +1,7 @@
 import { countOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
-import { momentText, type Moment } from './moment'
-import { validityStates } from './validity'
+import { momentText, type Moment } from '../moment'
+import { validityStates } from '../validity'
 
 export interface IcCardRecord {
   cardId: Id

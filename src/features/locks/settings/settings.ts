@@ -1,6 +1,6 @@
 import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import { labelOf, type Option } from '@/values/option'
-import type { LockInfo } from './lock'
+import type { LockInfo } from '../lock'
 
 export const ON: number = 1
 export const OFF: number = 2
