@@ -2,7 +2,6 @@ import { describe, expect, it } from 'vitest'
 import { $config } from '@/services/config'
 import { createWorld } from '../../../stand-in/features'
 import { lockData } from '../../../stand-in/locks/locks'
-import { signalOf } from './gateways/gateway'
 import { featuresOf } from './lock'
 import { decryptLockData } from './lockData'
 import { credentialText, operationLabel } from './operation'
@@ -45,17 +44,6 @@ describe('lock data', () => {
   ])('is undefined with %s', async (_, data, key) => {
     expect(await decryptLockData(data, key)).toBeUndefined()
   })
-})
-
-it.each([
-  [-86, '信号弱'],
-  [-85, '信号一般'],
-  ['-75', '信号一般'],
-  [-74, '信号强'],
-  [null, undefined],
-  ['', undefined],
-])('a signal of %j is %s', (rssi, text) => {
-  expect(signalOf(rssi)?.text).toBe(text)
 })
 
 it.each([

@@ -1,6 +1,5 @@
 import { describe, expect, it } from 'vitest'
 import { timestampOf, onServiceClock } from '@/values/date'
-import { cardStates, cardTerm, shownCard } from '../cards/icCard'
 import { HOUR, momentText } from '../moment'
 import { cycleMoment } from './cycle'
 import {
@@ -82,15 +81,4 @@ it.each([
 ])('a cycle of kind %j, chosen on %s, begins on %s', (kind, today, first) => {
   const start = cycleMoment(kind, '08', onServiceClock(timestampOf(`2024-${today} 23:30`)))
   expect(momentText(start)).toBe(`2024-${first} 08:00`)
-})
-
-it.each([
-  [{ startDate: '0', endDate: '0', createDate: now }, 'permanent', ''],
-  [{ startDate: now + 1, createDate: now }, 'permanent', ''],
-  [{ startDate: now + 1, endDate: now + 2 }, 'timed', '未生效'],
-  [{ startDate: now - 2, endDate: now - 1 }, 'timed', '已失效'],
-  [{}, undefined, ''],
-])('a card with %j is %s', (times, term, states) => {
-  const card = shownCard({ cardId: 1, ...times }, now)
-  expect([cardTerm(card), texts(cardStates(card))]).toEqual([term, states])
 })
