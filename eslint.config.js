@@ -3,7 +3,6 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import globals from 'globals'
 import ts from 'typescript-eslint'
-import { boundaries } from './scripts/boundaries.js'
 import {
   unsupportedMethods,
   unsupportedGlobals,
@@ -36,11 +35,6 @@ export default ts.config(
       'vue/no-mutating-props': ['error', { shallowOnly: true }],
       'vue/block-order': ['error', { order: ['script', 'template', 'style'] }],
     },
-  },
-  {
-    files: ['{src,stand-in}/**/*.{ts,vue}'],
-    plugins: { house: { rules: { boundaries } } },
-    rules: { 'house/boundaries': 'error' },
   },
   {
     files: ['src/**/*.{ts,vue}'],

@@ -74,6 +74,7 @@ const isBuilt = await check('build', 'vite', 'build')
 await Promise.all([
   check('format', 'prettier', '--check', '--log-level=warn', '.'),
   check('lint', 'eslint', '.'),
+  check('imports', 'depcruise', 'src', 'stand-in'),
   check('types', 'vue-tsc', '--noEmit'),
   unitTests(),
   isBuilt && browserTests(),
