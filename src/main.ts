@@ -21,6 +21,8 @@ pickerProps.swipeDuration.default = 300
 
 // iOS applies `:active` styles only if there is a touch listener.
 addEventListener('touchstart', () => {}, { passive: true })
+// By itself, a tap ends a selection only where text can be selected.
+addEventListener('mousedown', () => getSelection()!.isCollapsed || getSelection()!.empty())
 setupTapGuard()
 setupRowTaps()
 
