@@ -273,6 +273,8 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
     isChecking,
     /** The URL of the payment page, for a QR code; empty if a payment app has been opened. */
     pageUrl: computed(() => checkout.value?.pageUrl ?? ''),
+    /** Whether the payment opens in an app, perhaps besides the QR code. */
+    opensApp: computed(() => !!checkout.value?.appLink),
     pay,
     check,
     close,
