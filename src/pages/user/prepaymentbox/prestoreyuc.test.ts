@@ -25,7 +25,8 @@ async function walk(seed: number) {
     const [currentDebt, code] = [debt, service === 'refused' ? 500 : 200]
     const delay = { good: 100, refused: 100, slow: pick([3000, 8000, 15_000]), lost: 60_000 }[service]
     await new Promise((resolve) => setTimeout(resolve, delay))
-    if (code === 200) lastReply = { debt: currentDebt, askedAt }
+    // The page ignores a reply that a newer one has overtaken.
+    if (code === 200 && askedAt >= lastReply.askedAt) lastReply = { debt: currentDebt, askedAt }
     return { code, msg: '服务繁忙', data: { list: [{ id: 7, balance: String(-currentDebt) }] } }
   }) as never
   $https.post = (async (_: string, { amount }: { amount: string }) => {
