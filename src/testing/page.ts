@@ -4,6 +4,10 @@ import { pageKey } from '@/framework/page'
 import { setupPages, topPage, type Page, type Query } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
 
+const openPages = new Set<() => void>()
+/** Closes all pages that are still open. */
+export const closeTestPages = () => openPages.forEach((close) => close())
+
 /** Shows a component as the only page. */
 export function mountTestPage(component: Component, query?: Query) {
   setupStorage(localStorage)
@@ -23,7 +27,9 @@ export function mountTestPage(component: Component, query?: Query) {
   function close() {
     app.unmount()
     root.remove()
+    openPages.delete(close)
   }
+  openPages.add(close)
   return { page, root, close }
 }
 

@@ -4,15 +4,13 @@ import { emitAppEvent } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { runOnTestPage } from '@/testing/page'
-import { seededPick } from '@/testing/random'
+import { checkWalks, type RandomPick } from '@/testing/random'
 import type { Id } from '@/values/id'
 import { useChosenRow } from './chosenRow'
 import { useRows } from './record'
 
 /** Random steps of a user and of the page that manages the list. */
-async function walk(seed: number) {
-  const pick = seededPick(seed)
-  const steps = [`seed ${seed}`]
+async function walk(pick: RandomPick, steps: RandomPick[]) {
   let records = [1, 2, 3, 4].map((id) => ({ id, name: `name ${id}` }))
   let isRefused = false
   const refusesEmptyLists = pick([true, false])
@@ -21,7 +19,7 @@ async function walk(seed: number) {
     canLoad() ? { code: 200, msg: '', data: records } : { code: 400, msg: '', data: null }) as never
 
   const id = ref<Id>('')
-  const { result, close } = runOnTestPage(() => {
+  const { result } = runOnTestPage(() => {
     const list = useRows<{ id: number; name: string }>(() => 'rules' as Path<'GET'>, {
       events: ['feeRuleChanged'],
     })
@@ -31,7 +29,7 @@ async function walk(seed: number) {
   const settled = () => new Promise((resolve) => setTimeout(resolve))
   await settled()
 
-  for (let count = 0; count < 12; count++) {
+  for (pick of steps) {
     const step = pick([
       'choose',
       'choose',
@@ -41,12 +39,11 @@ async function walk(seed: number) {
       'deleted elsewhere',
       'refused change',
     ])
-    isRefused = pick([true, false, false])
-    steps.push(isRefused ? `${step}, refused` : step)
+    isRefused = pick(['loads', 'loads', 'is refused']) === 'is refused'
     if (step === 'choose' && list.data?.length) id.value = pick(list.data).id
     await nextTick()
     const before = id.value
-    const changed = pick(records)
+    const changed = step === 'choose' ? undefined : pick(records)
     if (step === 'rename')
       records = records.map((one) => (one === changed ? { ...one, name: `${one.name}!` } : one))
     if (step.startsWith('delete')) records = records.filter((one) => one !== changed)
@@ -55,17 +52,14 @@ async function walk(seed: number) {
     await settled()
 
     const exists = records.some((one) => one.id === before)
-    if (exists || before === '') expect(id.value, `the choice stays: ${steps}`).toBe(before)
+    if (exists || before === '') expect(id.value, 'the choice stays').toBe(before)
     else if (canLoad() || (step === 'delete' && changed?.id === before))
-      expect(id.value, `a deleted choice goes: ${steps}`).toBe('')
+      expect(id.value, 'a deleted choice goes').toBe('')
     const shown = row.value?.name.replace(/!+$/, '')
-    expect(shown, `the name is that of the choice: ${steps}`).toBe(
-      id.value === '' ? undefined : `name ${id.value}`,
-    )
+    expect(shown, 'the name is that of the choice').toBe(id.value === '' ? undefined : `name ${id.value}`)
   }
-  close()
 }
 
 test('a form keeps its choice from a list until the chosen record is deleted', async () => {
-  for (let seed = 1; seed <= 100; seed++) await walk(seed)
+  await checkWalks(100, walk)
 })

@@ -3,7 +3,7 @@ import { emitAppEvent } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
 import { runOnTestPage } from '@/testing/page'
-import { seededPick } from '@/testing/random'
+import { checkWalks, type RandomPick } from '@/testing/random'
 import { usePagedList } from './pagedList'
 
 const LIMIT = 2
@@ -12,9 +12,7 @@ const SETTLE_TIME = 3000
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
 /** Random steps of a user and of other pages, with responses in any order. */
-async function walk(seed: number) {
-  const pick = seededPick(seed)
-  const steps = [`seed ${seed}`]
+async function walk(pick: RandomPick, steps: RandomPick[]) {
   const delay = () => wait(pick([1, 20, 60, 300]))
 
   let lastId = 0
@@ -39,7 +37,7 @@ async function walk(seed: number) {
     return { code, msg: '', data: code === 200 ? { list, count } : null }
   }) as never
 
-  const { result: list, close } = runOnTestPage(() =>
+  const { result: list } = runOnTestPage(() =>
     usePagedList<{ id: string }, { word: 'a' | 'b' }>(
       () => 'rooms' as Path<'GET'>,
       { word: 'a' },
@@ -58,13 +56,13 @@ async function walk(seed: number) {
     await vi.advanceTimersByTimeAsync(time)
     const ids = shown()
     const { word } = list.query
-    expect(new Set(ids).size, `no row appears twice: ${steps}`).toBe(ids.length)
-    expect(ids.join(), `no row is another filter's: ${steps}`).not.toContain(word === 'a' ? 'b' : 'a')
+    expect(new Set(ids).size, 'no row appears twice').toBe(ids.length)
+    expect(ids.join(), "no row is another filter's").not.toContain(word === 'a' ? 'b' : 'a')
     if (time < SETTLE_TIME || list.status === 'failed') return
-    expect(ids, `none is skipped: ${steps}`).toEqual(records[word].slice(0, ids.length))
+    expect(ids, 'none is skipped').toEqual(records[word].slice(0, ids.length))
   }
 
-  for (let count = 0; count < 15; count++) {
+  for (pick of steps) {
     const step = pick([
       'scroll',
       'scroll',
@@ -76,7 +74,6 @@ async function walk(seed: number) {
       'edited',
       'outage',
     ])
-    steps.push(step)
     if (step === 'scroll') list.loadMore()
     if (step === 'filter') {
       list.query.word = pick(['a', 'b'])
@@ -89,16 +86,16 @@ async function walk(seed: number) {
       expect(list.isStale, 'the rows are disabled').toBe(true)
       await waitAndCheck(SETTLE_TIME)
       if (!list.isLikelyEmpty)
-        expect(shown().length, `the list keeps its length: ${steps}`).toBeGreaterThanOrEqual(length)
+        expect(shown().length, 'the list keeps its length').toBeGreaterThanOrEqual(length)
     }
     if (step === 'outage') isServiceUp = !isServiceUp
-    const chosen = pick(shown())
-    if (step === 'delete' && chosen !== undefined) {
+    const chosen = step === 'delete' && pick(shown())
+    if (chosen) {
       await waitAndCheck(pick([1, 40]))
       deleteOnService(chosen)
       await waitAndCheck(pick([1, 40, 200]))
       list.remove(chosen)
-      expect(shown(), `what was deleted is gone: ${steps}`).not.toContain(chosen)
+      expect(shown(), 'what was deleted is gone').not.toContain(chosen)
     }
     await waitAndCheck(pick([0, 1, 50, SETTLE_TIME]))
   }
@@ -112,12 +109,11 @@ async function walk(seed: number) {
   const left = records[list.query.word]
   // The page after the last full one is refused, too.
   const endsRefused = refusesEmptyPages && left.length % LIMIT === 0
-  expect([shown(), list.status], steps.join()).toEqual([left, endsRefused ? 'failed' : 'noMore'])
-  if (left.length) expect(list.isStale, steps.join()).toBe(false)
-  close()
+  expect([shown(), list.status]).toEqual([left, endsRefused ? 'failed' : 'noMore'])
+  if (left.length) expect(list.isStale).toBe(false)
 }
 
 test('whatever happens, a list ends with all rows in their order', async () => {
   vi.useFakeTimers()
-  for (let seed = 1; seed <= 200; seed++) await walk(seed)
+  await checkWalks(210, walk)
 })

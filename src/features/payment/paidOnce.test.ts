@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
 import { $https, NoResponseError } from '@/services/https'
 import { runOnTestPage } from '@/testing/page'
-import { seededPick } from '@/testing/random'
+import { checkWalks, type RandomPick } from '@/testing/random'
 import { usePayment } from './payment'
 
 const [OPEN, PAID, FAILED] = [1, 2, 3]
@@ -15,7 +15,7 @@ interface ServicePayment {
   method: string
   amount: number
   debts: string[]
-  page: object
+  page: number
   at: number
   /** The amount due that its page has shown. */
   owed?: number
@@ -24,11 +24,8 @@ interface ServicePayment {
 }
 
 /** Random steps of a user who pays a few debts. The simulated service knows what was really paid. */
-async function walk(seed: number) {
-  const pick = seededPick(seed)
-  const steps = [`seed ${seed}`]
-  const assert = (condition: unknown, rule: string) =>
-    expect(!!condition, `${rule}: ${steps.join(', ')}`).toBe(true)
+async function walk(pick: RandomPick, steps: RandomPick[]) {
+  const assert = (condition: unknown, rule: string) => expect(!!condition, rule).toBe(true)
 
   const payments: ServicePayment[] = []
   let lastId = 0
@@ -36,6 +33,7 @@ async function walk(seed: number) {
   const answer = (data: object) => Promise.resolve({ code: 200, msg: '', data })
   let isOffline = false
   let owedNow = 0
+  let lastPage = 0
   $https.get = ((path: string, _: object, { timeout = 60_000 }: { timeout?: number }) =>
     isOffline
       ? new Promise((_, reject) => setTimeout(reject, timeout, new NoResponseError()))
@@ -52,11 +50,11 @@ async function walk(seed: number) {
     const options = {
       subject: '账单',
       debts,
-      amountDue: pick([{ get: () => left, reload }, undefined]),
+      amountDue: pick([true, false]) ? { get: () => left, reload } : undefined,
       onPaid: () => leave(),
     }
     const { result, close } = runOnTestPage(() => usePayment({ ...options, delays: [800, 800] }))
-    return { ...options, payment: result, close, updateOwed: () => (left = owedNow) }
+    return { ...options, id: ++lastPage, payment: result, close, updateOwed: () => (left = owedNow) }
   }
   let page = open()
   function leave() {
@@ -75,7 +73,7 @@ async function walk(seed: number) {
     const arrived = isOffline ? [] : begun(PAID)
     const known = new Set<ServicePayment>()
     const isSame = (one: ServicePayment) =>
-      one.page === from && one.amount === amount && one.method === method
+      one.page === from.id && one.amount === amount && one.method === method
     const isAmountDueUnchanged = (one: ServicePayment) => !from.amountDue || one.owed === owedNow
     const isRecent = (one: ServicePayment) => Date.now() - one.at < 10 * 60_000
     const shownAsOwed = from.amountDue?.get()
@@ -96,13 +94,16 @@ async function walk(seed: number) {
       // The service may return an open payment instead of creating one.
       const again = pick([undefined, pick(begun(OPEN))])
       if (again) payments.splice(payments.indexOf(again), 1)
-      const { id, at, debts } = again ?? { id: ++lastId, at: Date.now(), debts: [] }
+      const { id, at } = again ?? { id: ++lastId, at: Date.now() }
+      const debts = [...(again?.debts ?? []), ...from.debts]
       const owed = from.amountDue?.get()
-      created = { id, status: OPEN, method, amount, debts: [...debts, ...from.debts], page: from, at, owed }
+      created = { id, status: OPEN, method, amount, debts, page: from.id, at, owed }
       payments.push(created)
       return answer({ pay_type: 'citic', pay_info: { pay_log_id: id } })
     }
     const paying = from.payment.pay(method, create, { amount })
+    // If `create` breaks a rule, `Promise.race` throws the error below.
+    paying.catch(() => {})
     const hasLeft = pick([false, false, false, true])
     if (hasLeft) leave()
     while ((await vi.advanceTimersByTimeAsync(LOOKUP_TIMEOUT), messages.question.value)) {
@@ -137,7 +138,7 @@ async function walk(seed: number) {
     for (const one of arrived) one.isReported = true
   }
 
-  for (let count = 0; count < 25; count++) {
+  for (pick of steps) {
     const step = pick([
       'pay',
       'pay',
@@ -151,11 +152,11 @@ async function walk(seed: number) {
       'new amount',
       'wait',
     ])
-    const openPayment = pick(payments.filter(({ status }) => status === OPEN))
-    steps.push(step)
     if (step === 'pay' && !page.payment.busy) await pay(pick(['alipay', 'wechat']), pick([30, 50]))
-    if (step === 'is paid' && openPayment) openPayment.status = PAID
-    if (step === 'fails' && openPayment) openPayment.status = FAILED
+    if (step === 'is paid' || step === 'fails') {
+      const payment = pick(payments.filter(({ status }) => status === OPEN))
+      if (payment) payment.status = step === 'fails' ? FAILED : PAID
+    }
     if (step === 'confirm') await confirm()
     if (step === 'close') page.payment.close()
     if (step === 'leave') leave()
@@ -163,13 +164,12 @@ async function walk(seed: number) {
     if (step === 'new amount') owedNow++
     if (step === 'wait') await vi.advanceTimersByTimeAsync(600_000)
   }
-  page.close()
 }
 
 test('the user is told once of each payment that has arrived, before the next one is created', async () => {
   vi.useFakeTimers()
-  for (let seed = 1; seed <= 300; seed++) {
+  await checkWalks(550, (pick, steps) => {
     localStorage.clear()
-    await walk(seed)
-  }
+    return walk(pick, steps)
+  })
 })

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { h, nextTick, ref } from 'vue'
 import { mountTestPage } from '@/testing/page'
-import { seededRandom } from '@/testing/random'
+import { checkWalks } from '@/testing/random'
 import DatePicker from './DatePicker.vue'
 
 /** Opens a picker and returns functions that turn a wheel, read the wheels, and confirm. */
@@ -44,26 +44,23 @@ async function openPicker(stored: string, preset: string, bounds: { format?: str
 }
 
 test('the minutes of an end time follow its hour until the user turns them', async () => {
-  const random = seededRandom(1)
-  for (let walk = 0; walk < 40; walk++) {
-    const picker = await openPicker(['', '23:59:59'][random(2)]!, '23:59:59')
+  const numbersBelow = (limit: number) => [...Array(limit).keys()]
+  await checkWalks(25, async (pick, steps) => {
+    const picker = await openPicker(pick(['', '23:59:59']), '23:59:59')
     const expected = [23, 59, 59]
     let isTurned = false
-    const steps: number[][] = []
-    for (let count = 0; count < 8; count++) {
+    for (pick of steps) {
       // Mostly the hour, and often the last one.
-      const wheel = [0, 0, 0, 0, 0, 1, 2][random(7)]!
-      const to = wheel ? random(60) : [23, random(24)][random(2)]!
-      steps.push([wheel, to])
+      const wheel = pick([0, 0, 0, 0, 0, 1, 2])
+      const to = wheel ? pick(numbersBelow(60)) : pick([23, pick(numbersBelow(24))])
       if (wheel && to !== expected[wheel]) isTurned = true
       expected[wheel] = to
       if (!isTurned) expected[1] = expected[2] = expected[0] === 23 ? 59 : 0
       await picker.turn(wheel, to)
-      expect(picker.shown(), steps.join(' ')).toEqual(expected)
+      expect(picker.shown()).toEqual(expected)
     }
     expect(await picker.confirm()).toBe(expected.map((part) => String(part).padStart(2, '0')).join(':'))
-    picker.close()
-  }
+  })
 })
 
 test.each([

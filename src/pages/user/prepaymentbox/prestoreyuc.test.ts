@@ -2,16 +2,14 @@ import { nextTick } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { $https } from '@/services/https'
 import { mountTestPage } from '@/testing/page'
-import { seededPick } from '@/testing/random'
+import { checkWalks, type RandomPick } from '@/testing/random'
 import TopUpPage from './prestoreyuc.vue'
 
 /** A payment waits at most this long for the current debt, in milliseconds. */
 const TIMEOUT = 10_000
 
 /** Random steps of a landlord who pays off a debt that others may change or pay meanwhile. */
-async function walk(seed: number) {
-  const pick = seededPick(seed)
-  const steps = [`seed ${seed}`]
+async function walk(pick: RandomPick, steps: RandomPick[]) {
   let debt = 30
   let service: 'good' | 'slow' | 'refused' | 'lost' = 'good'
   /** The debt that the service has last reported, and when it was asked. */
@@ -33,21 +31,20 @@ async function walk(seed: number) {
     // Without a debt, any amount may be put onto the balance.
     const isLate = lastReply.askedAt < tappedAt || Date.now() - lastReply.askedAt > TIMEOUT
     if (lastReply.debt > 0 && (isLate || Number(amount) > lastReply.debt))
-      errors.push(`${steps}: ${amount} of ${JSON.stringify(lastReply)}`)
+      errors.push(`${amount} of ${JSON.stringify(lastReply)}`)
     payments.push(Number(amount))
     debt -= Number(amount)
     return { code: pick([200, 400]), msg: '', data: null }
   }) as never
 
   const query = { room_device_id: 7, device_no: 'E7', device_type: 1, balance: '-30' }
-  const { root, close } = mountTestPage(TopUpPage, query)
+  const { root } = mountTestPage(TopUpPage, query)
   await nextTick()
 
-  for (let count = 0; count < 12; count++) {
+  for (pick of steps) {
     const step = pick(['tap', 'tap', 'tap', 'type', 'wait', 'changed', 'service'])
-    steps.push(step)
     if (step === 'changed') debt = pick([0, 10, 30, 50])
-    if (step === 'service') steps.push((service = pick(['good', 'slow', 'refused', 'lost'])))
+    if (step === 'service') service = pick(['good', 'slow', 'refused', 'lost'])
     const input = root.querySelector('input')!
     if (step === 'type') {
       input.value = pick(['5', '30', '80'])
@@ -61,11 +58,10 @@ async function walk(seed: number) {
       button?.click()
       button?.click()
       await vi.advanceTimersByTimeAsync(pick([50, 11_000]))
-      if (payments.length > before + 1) errors.push(`${steps}: two payments`)
+      if (payments.length > before + 1) errors.push('two payments')
     }
     await vi.advanceTimersByTimeAsync(pick([10, 2000, 9000]))
   }
-  close()
   expect(errors).toEqual([])
   return payments.length
 }
@@ -73,7 +69,9 @@ async function walk(seed: number) {
 test('a debt is never overpaid, and only paid right after it has been looked up', async () => {
   vi.useFakeTimers()
   let payments = 0
-  for (let seed = 1; seed <= 150; seed++) payments += await walk(seed * 7919)
-  expect(payments).toBeGreaterThan(20)
+  await checkWalks(150, async (pick, steps) => {
+    payments += await walk(pick, steps)
+  })
+  expect(payments).toBeGreaterThan(200)
   vi.useRealTimers()
 })
