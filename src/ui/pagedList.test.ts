@@ -185,6 +185,8 @@ test('rows without an id are told apart by their content', async () => {
 test('a list without anything to show loads its next pages, but not a refused one again and again', async () => {
   const { list, asked } = openList({ loadUntil: () => false })
   await asked[0]!.answer(200, rows(1, 2))
+  // Otherwise the page would say meanwhile that there is nothing.
+  expect(list.isPending).toBe(true)
   await asked[1]!.answer(400)
   expect([list.status, asked.length]).toEqual(['failed', 2])
 })

@@ -33,7 +33,7 @@ export interface PagedList<T = unknown> {
   readonly message: string
   /** The service has refused the latest page, most likely because it has no rows. */
   readonly isLikelyEmpty: boolean
-  /** No data has loaded yet for the current filters. */
+  /** Nothing to show has loaded yet for the current filters. */
   readonly isPending: boolean
   /**
    * The rows may be outdated: one of `events` was emitted, or a change failed or got no response, and nothing has
@@ -141,9 +141,10 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     answer.value = latestAnswer
     status.value = added.length < limit || isStuck ? 'noMore' : failed.length ? 'failed' : 'more'
     if (added.length < limit) overcount = Math.max(0, count - all.length)
-    isPending.value = isStale.value = isReloadRequested = false
+    isStale.value = isReloadRequested = false
+    isPending.value = status.value === 'more' && options.loadUntil?.(all) === false
     options.onLoaded?.(all)
-    if (status.value === 'more' && options.loadUntil?.(all) === false) await loadNext()
+    if (isPending.value) await loadNext()
   }
 
   const queryKey = () =>
