@@ -35,7 +35,7 @@ function openList(options?: Parameters<typeof usePagedList>[2]) {
     ),
   )
   onTestFinished(close)
-  return { list: result, asked }
+  return { list: result, asked, close }
 }
 
 test('later pages are appended with the filters of page 1, one at a time', async () => {
@@ -189,6 +189,13 @@ test('a list without anything to show loads its next pages, but not a refused on
   expect(list.isPending).toBe(true)
   await asked[1]!.answer(400)
   expect([list.status, asked.length]).toEqual(['failed', 2])
+})
+
+test('a list no longer looks for something to show after its page has closed', async () => {
+  const { asked, close } = openList({ loadUntil: () => false })
+  close()
+  await asked[0]!.answer(200, rows(1, 2))
+  expect(asked.length).toBe(1)
 })
 
 test('after all rows were removed, the empty state is not shown while more pages may follow', async () => {

@@ -1,4 +1,4 @@
-import { reactive, ref, shallowRef, toRaw } from 'vue'
+import { onBeforeUnmount, reactive, ref, shallowRef, toRaw } from 'vue'
 import { onPullDown, onAppEvent, scrollToTop, toast, usePage, type EventName } from '@/framework'
 import { topPage } from '@/framework/stack'
 import type { Path } from '@/services/api'
@@ -194,6 +194,8 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   })
   onPullDown(() => pullToRefresh() && reload())
   onMutationFailed(() => request && invalidate(false))
+  // A late response must not load further rows for a page that has closed.
+  onBeforeUnmount(() => latest++)
   if (!options.manual) reload()
 
   return reactive({
