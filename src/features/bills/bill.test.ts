@@ -1,4 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { h } from 'vue'
+import { messages } from '@/framework/messages'
+import { $https } from '@/services/https'
+import { mountTestPage } from '@/testing/page'
 import {
   dueOf,
   isPayable,
@@ -7,6 +11,7 @@ import {
   type BillDetail,
   type BillRecord,
 } from './bill'
+import PayBill from './PayBill.vue'
 
 test.each([
   ['1', '500.00', '500.00', '待支付'],
@@ -50,4 +55,15 @@ test.each([
   [{ status: 4 }, '0.00'],
 ])('of a bill over 500.00 with %j, %s is due', (bill, due) => {
   expect(dueOf({ amount: '500.00', ...bill } as BillDetail)).toBe(due)
+})
+
+test('a bill that was left while it asked again how to pay shows no message of the first attempt', async () => {
+  const get = vi.spyOn($https, 'get').mockResolvedValue({ code: 400, msg: '操作频繁', data: null })
+  const { root, close } = mountTestPage(() => h(PayBill, { bill: { property_id: 1 } as BillDetail }))
+  await vi.waitUntil(() => root.textContent!.includes('操作频繁'))
+  root.querySelector<HTMLElement>('.van-button')!.click()
+  close()
+  await Promise.all(get.mock.results.map(({ value }) => value))
+  await new Promise((resolve) => setTimeout(resolve))
+  expect([get.mock.calls.length, messages.toasts.length]).toEqual([2, 0])
 })
