@@ -114,6 +114,25 @@ test('settings that the device sends late neither delay a save nor replace what 
   expect(await app.sentBy(app.button('提交'), 'setConfig')).toEqual({ ...typed, ...restart })
 })
 
+test('a second command shows no tick while it runs, although the success of the first is still on the screen', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
+  await openGate(app)
+  await app.tap('配置门禁信息')
+  await expect(app.field('请输入安装位置')).toHaveValue('一楼门厅')
+  await app.stopClock()
+  await app.mockReply('entrancemj.guarDsetConfig', { data: {} })
+  await app.tap('提交')
+  await app.says('success')
+  const release = await app.hold(/setConfig/)
+  await app.tap('提交')
+  await expect(app.top).toHaveClass(/finishing/)
+  await expect(app.top).not.toHaveClass(/succeeded/)
+  await release()
+})
+
 test('the restart time defaults to midnight if only a weekday is chosen', async ({ app }) => {
   await openGate(app)
   await app.mockReply('entrancemj.guarDqueryOperateResult', {
