@@ -133,6 +133,20 @@ test('a second command shows no tick while it runs, although the success of the 
   await release()
 })
 
+test('the message about a missing photo of a person scrolls to it', async ({ app, page }) => {
+  await page.setViewportSize({ width: 390, height: 600 })
+  await openGate(app)
+  await app.tap('人员列表', '添加人员')
+  for (const field of ['通行起始时间', '通行截止时间']) await app.pick(field)
+  await app.fill({ 请输入人员姓名: '林可' })
+  await app.field('请输入人员姓名').scrollIntoViewIfNeeded()
+  const photo = app.top.getByLabel('添加图片')
+  await expect(photo).not.toBeInViewport()
+  await app.tap('提交')
+  await app.says('请上传人员照片')
+  await expect(photo).toBeInViewport()
+})
+
 test('the restart time defaults to midnight if only a weekday is chosen', async ({ app }) => {
   await openGate(app)
   await app.mockReply('entrancemj.guarDqueryOperateResult', {
