@@ -104,6 +104,7 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
   await app.tap('添加可优惠费用')
   await group(app, '优惠费用').getByPlaceholder('请输入').fill('5.2')
   await expect(app.field('账单总额')).toHaveValue('140.79')
+  await expect(app.top.getByText('共140.79元')).toBeVisible()
   expect(await app.sentBy(app.button('确认'), 'bill/create')).toMatchObject({
     contract_id: String(contract_id),
     amount: 140.79,
