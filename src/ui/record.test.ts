@@ -121,7 +121,16 @@ test.each([
   ],
   ['stops if the service repeats a page', [good([1, 2]), good([1, 2])], [1, 2]],
   ['ends before a refused page, which may be empty', [good({ list: [1, 2] }), refused], [1, 2]],
-  ['ends after a short page if the next one is refused', [good({ list: [1], count: 3 }), refused], [1]],
+  [
+    'ends after a short page if the next one is refused twice',
+    [good({ list: [1], count: 3 }), refused, refused],
+    [1],
+  ],
+  [
+    'goes on after a short page if the next one is refused only once',
+    [good({ list: [1], count: 2 }), refused, good({ list: [2], count: 2 })],
+    [1, 2],
+  ],
   ['fails if a refused page has rows', [good({ list: [1, 2], count: 3 }), refused], undefined],
   ['fails if a page gets no response', [good({ list: [1, 2] }), { code: 0 }], undefined],
 ])('`useRows` %s', async (_, answers, rows) => {

@@ -197,23 +197,24 @@ export function useRows<T>(
   async function read(path: Path<'GET'>, query: object) {
     const rows: T[] = []
     let before = ''
-    let mayBeAll = false
+    let isFull = true
+    let isCountReached = false
     for (let page = 1; ; page++) {
-      const reply = await $https.tryGet<{ list?: T[]; count?: unknown } | null>(
-        path,
-        limit ? { ...query, page, limit } : query,
-      )
+      const loadPage = () =>
+        $https.tryGet<{ list?: T[]; count?: unknown } | null>(path, limit ? { ...query, page, limit } : query)
+      let reply = await loadPage()
+      // If a page isn't full, but more rows are counted, the service either has a lower limit or counts too many. So ask again
+      // before a refusal ends the list.
+      if (!isFull && !isCountReached && isRefusal(reply)) reply = await loadPage()
       // The service may refuse a page without rows.
-      if (mayBeAll && isRefusal(reply)) return { ...reply, code: 200, data: rows }
+      if ((!isFull || isCountReached) && isRefusal(reply)) return { ...reply, code: 200, data: rows }
       const added = rowsOf(reply.data)
       // A server that ignores `page` returns the same rows again.
       const isNew = before !== JSON.stringify(added)
       if (isNew) rows.push(...added)
       before = JSON.stringify(added)
-      const isFull = added.length >= (limit ?? Infinity)
-      const isCountReached = rows.length >= countOf(reply.data?.count)
-      // If a page isn't full, but more rows are counted, the service either has a lower limit or counts too many.
-      mayBeAll = !isFull || isCountReached
+      isFull = added.length >= (limit ?? Infinity)
+      isCountReached = rows.length >= countOf(reply.data?.count)
       if (reply.code !== 200 || !limit || !isNew || !added.length || (!isFull && isCountReached))
         return { ...reply, data: rows }
     }
