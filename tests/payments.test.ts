@@ -73,6 +73,27 @@ test('part of a bill is paid in the payment app', async ({ app, page }) => {
   await expect(app.field('请输入支付金额')).toHaveValue(/^\d{3}\./)
 })
 
+test('typing replaces the whole proposed amount, even if it changes after it was tapped', async ({
+  app,
+  page,
+}) => {
+  const confirm = await openOverdueBill(app)
+  await expect(confirm).toBeEnabled()
+  await app.mockReply('tenantlink.tenBillDetail', { data: { status: '1', amount: '123456.78' } })
+  const release = await app.hold(/tenant\/property\/bill\/detail/)
+  await confirm.click()
+  const amount = app.field('请输入支付金额')
+  await amount.tap()
+  await release()
+  await expect(amount).toHaveValue('123456.78')
+  await page.keyboard.type('50')
+  await expect(amount).toHaveValue('50')
+  // A tap beside the field focuses it again, but what was typed stays.
+  await app.top.getByText('立即支付：').tap()
+  await page.keyboard.type('0')
+  await expect(amount).toHaveValue('500')
+})
+
 test('an offline payment is declared and waits for the landlord', async ({ app }) => {
   await app.start('', '13800000003', 'tenant')
   await app.top.locator('.bill').filter({ hasText: '2栋' }).last().click()

@@ -1,16 +1,35 @@
 import type { ObjectDirective } from 'vue'
 
+const inputOf = (field: HTMLElement) => field.querySelector('input') ?? (field as HTMLInputElement)
+let selected: HTMLElement | undefined
+
 /**
  * For a field that holds a proposal: the tap that focuses it selects the text, so that typing replaces it. The next tap
- * places the cursor.
+ * places the cursor. What the user has typed is no proposal any more.
  */
 export const vSelectOnFocus: ObjectDirective<HTMLElement> = {
   mounted(field) {
-    const input = field.querySelector('input') ?? (field as HTMLInputElement)
-    const select = () => input.select()
+    const input = inputOf(field)
+    function select() {
+      selected = field
+      input.select()
+    }
     // Not before the click, which places the cursor.
-    input.addEventListener('focus', () => field.addEventListener('click', select, { once: true }))
-    // Chromium leaves the cursor where it is if a selection is tapped.
-    input.addEventListener('mousedown', () => input.setSelectionRange(0, 0))
+    const onFocus = () => field.addEventListener('click', select, { once: true })
+    input.addEventListener('focus', onFocus)
+    input.addEventListener('mousedown', () => {
+      if (selected !== field) return
+      selected = undefined
+      // Chromium leaves the cursor where it is if a selection is tapped.
+      input.setSelectionRange(0, 0)
+    })
+    input.addEventListener('beforeinput', () => {
+      selected = undefined
+      input.removeEventListener('focus', onFocus)
+    })
+  },
+  // If the proposal changes meanwhile, only a part of it is still selected, and typing would leave the rest.
+  updated(field) {
+    if (selected === field && document.activeElement === inputOf(field)) inputOf(field).select()
   },
 }
