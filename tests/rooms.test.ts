@@ -80,7 +80,7 @@ test('a landlord adds a property, fills it with 120 rooms, finds and changes the
     await choose(app, '阳台单间', '设置房间信息')
   }
   // Replaces the proposed name.
-  await app.top.getByLabel('房间名称').nth(119).tap()
+  await app.top.getByLabel('房间名称').nth(119).click()
   await page.keyboard.type('天台房')
   await app.tap('确认添加')
   await app.says('添加成功')
