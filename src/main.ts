@@ -21,8 +21,10 @@ pickerProps.swipeDuration.default = 300
 
 // iOS applies `:active` styles only if there is a touch listener.
 addEventListener('touchstart', () => {}, { passive: true })
-// By itself, a tap ends a selection only where text can be selected.
-addEventListener('mousedown', () => getSelection()!.isCollapsed || getSelection()!.empty())
+// By itself, a tap ends a selection only where text can be selected. A right click keeps it, to copy it from the menu.
+addEventListener('mousedown', ({ button }) => {
+  if (button === 0 && !getSelection()!.isCollapsed) getSelection()!.empty()
+})
 setupTapGuard()
 setupRowTaps()
 

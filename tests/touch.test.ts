@@ -426,3 +426,18 @@ test('two thumbs type a licence plate, but a finger that slides away or is cance
   })
   await expect(keyboard).toBeHidden()
 })
+
+test('a tap elsewhere ends a selection, but a right click keeps it for the menu that copies it', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/billbox/billlist', '13800000001', 'owner')
+  await app.top.locator('.list-row button').first().click()
+  const state = app.top.getByText('已支付', { exact: true })
+  const selection = () => page.evaluate(() => String(getSelection()))
+  await state.dblclick()
+  await state.click({ button: 'right' })
+  expect(await selection()).not.toBe('')
+  await app.title.click()
+  expect(await selection()).toBe('')
+})
