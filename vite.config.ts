@@ -57,6 +57,7 @@ export default defineConfig({
       dirs: ['src/framework/index.ts', 'src/ui/*.ts', '!**/*.test.ts'],
       dts: declarations('src/auto-imports.d.ts'),
       vueTemplate: true,
+      vueDirectives: { isDirective: (_, { name }) => /^v[A-Z]/.test(name) },
     }),
     components({
       dirs: ['src/ui'],
