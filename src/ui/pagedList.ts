@@ -124,7 +124,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       : isReloadRequested || !rows.value.length
     const isRefused = failed.length > 0 && failed.every(isRefusal)
     isLikelyEmpty.value = isRefused && mayHaveNoRows
-    // The pages before an empty one are the whole list. If the user's retry is refused as well, show those that came.
+    // The pages before an empty one are the whole list. If a retry is refused as well, show the pages that have loaded.
     const isPartial = replies.length > 0 && isRefused && (mayHaveNoRows || isRetry)
     if (failed.length && !isPartial) {
       if (isLikelyEmpty.value && !appends) rows.value = []
