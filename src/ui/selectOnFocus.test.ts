@@ -1,0 +1,59 @@
+import { h, nextTick, ref, withDirectives } from 'vue'
+import { expect, test } from 'vitest'
+import { mountTestPage } from '@/testing/page'
+import { checkWalks, type RandomPick } from '@/testing/random'
+import NumberField from './form/NumberField.vue'
+import { vSelectOnFocus } from './selectOnFocus'
+
+/** Random steps of a user who pays a part, while the service may still change the proposed amount. */
+async function walk(pick: RandomPick, steps: RandomPick[]) {
+  const amount = ref('900.00')
+  const { root } = mountTestPage(() =>
+    withDirectives(
+      h(NumberField, { modelValue: amount.value, 'onUpdate:modelValue': (typed) => (amount.value = typed) }),
+      [[vSelectOnFocus]],
+    ),
+  )
+  const input = root.querySelector('input')!
+  const selected = () => input.value.slice(input.selectionStart!, input.selectionEnd!)
+  let hasTyped = false
+  let isReplacing = false
+
+  for (pick of steps) {
+    const step = pick(['tap', 'tap', 'tap beside', 'leave', 'type', 'type', 'changed'])
+    const hadFocus = document.activeElement === input
+    if (step === 'leave') input.blur()
+    if (step === 'tap') {
+      input.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }))
+      input.focus()
+      // Chromium doesn't place the cursor if a selection is tapped.
+      if (!selected()) input.setSelectionRange(1, 1)
+      input.click()
+      isReplacing = !hadFocus && !hasTyped
+    }
+    if (step === 'tap beside') {
+      input.blur()
+      input.focus()
+      input.parentElement!.click()
+      isReplacing = !hasTyped
+    }
+    if (step === 'type' && hadFocus) {
+      const digit = pick(['1', '2'])
+      const [start, end] = [input.selectionStart!, input.selectionEnd!]
+      const before = input.value
+      input.dispatchEvent(new InputEvent('beforeinput', { bubbles: true }))
+      input.value = before.slice(0, start) + digit + before.slice(end)
+      input.setSelectionRange(start + 1, start + 1)
+      input.dispatchEvent(new InputEvent('input', { bubbles: true }))
+      await nextTick()
+      if (isReplacing) expect(amount.value, 'the first digit replaces the whole proposal').toBe(digit)
+      else expect(amount.value.length, 'a later one replaces nothing').toBe(before.length + 1)
+      hasTyped = true
+      isReplacing = false
+    }
+    if (step === 'changed' && !hasTyped) amount.value = pick(['5.00', '1332.54'])
+    await nextTick()
+  }
+}
+
+test('a proposed amount is replaced as a whole or not at all', () => checkWalks(200, walk))
