@@ -17,25 +17,35 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
   const input = root.querySelector('input')!
   const selected = () => input.value.slice(input.selectionStart!, input.selectionEnd!)
   let hasTyped = false
+  /** Whether the user has tapped the field since it got the focus. */
+  let isTapped = false
   let isReplacing = false
 
   for (pick of steps) {
-    const step = pick(['tap', 'tap', 'tap beside', 'leave', 'type', 'type', 'changed'])
+    const step = pick(['tap', 'tap', 'tap beside', 'next key', 'leave', 'type', 'type', 'changed'])
     const hadFocus = document.activeElement === input
     if (step === 'leave') input.blur()
+    if (step === 'next key') input.focus()
+    if (!hadFocus) {
+      isTapped = false
+      // The browser selects again what was selected before.
+      isReplacing = !hasTyped && selected() === input.value
+    }
     if (step === 'tap') {
       input.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }))
       input.focus()
       // Chromium doesn't place the cursor if a selection is tapped.
       if (!selected()) input.setSelectionRange(1, 1)
       input.click()
-      isReplacing = !hadFocus && !hasTyped
+      isReplacing = !isTapped && !hasTyped
+      isTapped = true
     }
     if (step === 'tap beside') {
       input.blur()
       input.focus()
       input.parentElement!.click()
       isReplacing = !hasTyped
+      isTapped = true
     }
     if (step === 'type' && hadFocus) {
       const digit = pick(['1', '2'])

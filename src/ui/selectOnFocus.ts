@@ -1,6 +1,7 @@
 import type { ObjectDirective } from 'vue'
 
 const inputOf = (field: HTMLElement) => field.querySelector('input') ?? (field as HTMLInputElement)
+/** The field whose proposal is selected. */
 let selected: HTMLElement | undefined
 
 /**
@@ -26,6 +27,8 @@ export const vSelectOnFocus: ObjectDirective<HTMLElement> = {
     input.addEventListener('beforeinput', () => {
       selected = undefined
       input.removeEventListener('focus', onFocus)
+      // The field may have got the focus without a tap, for instance by the keyboard's "next" key.
+      field.removeEventListener('click', select)
     })
   },
   // If the proposal changes meanwhile, only a part of it is still selected, and typing would leave the rest.
