@@ -23,7 +23,8 @@ function createPick(seed: number): RandomPick {
 
 /**
  * Runs a test with random steps, the same ones each time. After a failure, fast-check looks for the fewest steps that
- * still fail. Each step has its own `pick`, so that it stays the same when others are left out.
+ * still fail. Each step has its own `pick`, so that it stays the same when others are left out. `for (pick of steps)`
+ * also gives it to the functions that the test has defined before.
  */
 export function checkWalks(numRuns: number, walk: (pick: RandomPick, steps: RandomPick[]) => Promise<void>) {
   const pick = fc.noShrink(fc.noBias(fc.nat())).map(createPick)

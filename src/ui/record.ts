@@ -203,8 +203,8 @@ export function useRows<T>(
       const loadPage = () =>
         $https.tryGet<{ list?: T[]; count?: unknown } | null>(path, limit ? { ...query, page, limit } : query)
       let reply = await loadPage()
-      // If a page isn't full, but more rows are counted, the service either has a lower limit or counts too many. So ask again
-      // before a refusal ends the list.
+      // If a page isn't full, but more rows are counted, the service either has a lower limit or counts too many. So ask
+      // again before a refusal ends the list.
       if (!isFull && !isCountReached && isRefusal(reply)) reply = await loadPage()
       // The service may refuse a page without rows.
       if ((!isFull || isCountReached) && isRefusal(reply)) return { ...reply, code: 200, data: rows }
