@@ -38,23 +38,12 @@ export function useFigure(
     return ((signed || shown.value.startsWith('-')) && MINUS.test(text) ? '-' : '') + figure
   }
 
-  let focusedAt = 0
-
   return computed(() => ({
     modelValue: shown.value,
     // Numeric keypads have no minus key.
     inputmode: signed ? ('text' as const) : integer ? ('numeric' as const) : ('decimal' as const),
     autocomplete: 'off',
     formatter,
-    onFocus: () => void (focusedAt = performance.now()),
-    // The tap that focuses the field puts the cursor after the number, since digits typed before or into it would make a
-    // wrong amount. Another tap places the cursor.
-    onClickInput({ target }: MouseEvent) {
-      const input = target as HTMLInputElement
-      const hasJustFocused = performance.now() - focusedAt < 300
-      if (hasJustFocused && input.selectionStart === input.selectionEnd)
-        input.setSelectionRange(input.value.length, input.value.length)
-    },
     'onUpdate:modelValue'(text = '') {
       typed.value = text
       change(tidyFigure(text))

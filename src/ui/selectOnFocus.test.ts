@@ -1,23 +1,20 @@
-import { h, nextTick, ref, withDirectives } from 'vue'
+import { h, nextTick, ref } from 'vue'
 import { expect, test } from 'vitest'
 import { mountTestPage } from '@/testing/page'
 import { checkWalks, type RandomPick } from '@/testing/random'
 import NumberField from './form/NumberField.vue'
-import { vSelectOnFocus } from './selectOnFocus'
 
-/** Random steps of a user who pays a part, while the service may still change the proposed amount. */
+/** Random steps of a user who pays a part, while the service or a button may still change the amount. */
 async function walk(pick: RandomPick, steps: RandomPick[]) {
   const amount = ref('900.00')
   const { root } = mountTestPage(() =>
-    withDirectives(
-      h(NumberField, { modelValue: amount.value, 'onUpdate:modelValue': (typed) => (amount.value = typed) }),
-      [[vSelectOnFocus]],
-    ),
+    h(NumberField, { modelValue: amount.value, 'onUpdate:modelValue': (figure) => (amount.value = figure) }),
   )
   const input = root.querySelector('input')!
   const selected = () => input.value.slice(input.selectionStart!, input.selectionEnd!)
-  let hasTyped = false
-  /** Whether the user has tapped the field since it got the focus. */
+  /** The amount after the user's last input. */
+  let typed = ''
+  /** Whether the user has tapped the field or typed since it got the focus. */
   let isTapped = false
   let isReplacing = false
 
@@ -29,7 +26,7 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
     if (!hadFocus) {
       isTapped = false
       // The browser selects again what was selected before.
-      isReplacing = !hasTyped && selected() === input.value
+      isReplacing = selected() === input.value
     }
     if (step === 'tap') {
       input.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }))
@@ -37,14 +34,14 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
       // Chromium doesn't place the cursor if a selection is tapped.
       if (!selected()) input.setSelectionRange(1, 1)
       input.click()
-      isReplacing = !isTapped && !hasTyped
+      isReplacing = !isTapped && amount.value !== typed
       isTapped = true
     }
     if (step === 'tap beside') {
       input.blur()
       input.focus()
       input.parentElement!.click()
-      isReplacing = !hasTyped
+      isReplacing = amount.value !== typed
       isTapped = true
     }
     if (step === 'type' && hadFocus) {
@@ -58,12 +55,14 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
       await nextTick()
       if (isReplacing) expect(amount.value, 'the first digit replaces the whole proposal').toBe(digit)
       else expect(amount.value.length, 'a later one replaces nothing').toBe(before.length + 1)
-      hasTyped = true
+      typed = amount.value
+      isTapped = true
       isReplacing = false
     }
-    if (step === 'changed' && !hasTyped) amount.value = pick(['5.00', '1332.54'])
+    if (step === 'changed') amount.value = pick(['5.00', '1332.54'])
     await nextTick()
   }
 }
 
-test('a proposed amount is replaced as a whole or not at all', () => checkWalks(200, walk))
+test('typing replaces an amount that the user has not typed, as a whole or not at all', () =>
+  checkWalks(200, walk))

@@ -1,37 +1,39 @@
 import type { ObjectDirective } from 'vue'
 
 const inputOf = (field: HTMLElement) => field.querySelector('input') ?? (field as HTMLInputElement)
-/** The field whose proposal is selected. */
+const moveToEnd = (input: HTMLInputElement) => input.setSelectionRange(input.value.length, input.value.length)
+/** The field whose text is selected. */
 let selected: HTMLElement | undefined
 
 /**
- * For a field that holds a proposal: the tap that focuses it selects the text, so that typing replaces it. The next tap
- * places the cursor. What the user has typed is no proposal any more.
+ * For a field that may be filled in already: the tap that focuses it selects the text, so that typing replaces it. What
+ * the user has typed isn't selected; the cursor goes after it. The next tap places the cursor.
  */
 export const vSelectOnFocus: ObjectDirective<HTMLElement> = {
   mounted(field) {
     const input = inputOf(field)
+    let typed = ''
     function select() {
+      if (input.readOnly || (typed && input.value === typed)) return moveToEnd(input)
       selected = field
       input.select()
     }
     // Not before the click, which places the cursor.
-    const onFocus = () => field.addEventListener('click', select, { once: true })
-    input.addEventListener('focus', onFocus)
+    input.addEventListener('focus', () => field.addEventListener('click', select, { once: true }))
     input.addEventListener('mousedown', () => {
       if (selected !== field) return
       selected = undefined
-      // Chromium leaves the cursor where it is if a selection is tapped.
-      input.setSelectionRange(0, 0)
+      // Browsers don't place the cursor if a selection is tapped.
+      moveToEnd(input)
     })
     input.addEventListener('beforeinput', () => {
       selected = undefined
-      input.removeEventListener('focus', onFocus)
       // The field may have got the focus without a tap, for instance by the keyboard's "next" key.
       field.removeEventListener('click', select)
     })
+    input.addEventListener('input', () => (typed = input.value))
   },
-  // If the proposal changes meanwhile, only a part of it is still selected, and typing would leave the rest.
+  // If the text changes meanwhile, only a part of it is still selected, and typing would leave the rest.
   updated(field) {
     if (selected === field && document.activeElement === inputOf(field)) inputOf(field).select()
   },

@@ -15,12 +15,6 @@ export interface FeeEntry {
 export const DEFAULT_FEE_NAME = '自定义费用'
 export const DEFAULT_DISCOUNT_NAME = '自定义优惠'
 
-/** For the focus of a name's field: selects a default name, so that typing replaces it. */
-export function selectDefaultName({ target }: Event) {
-  const field = target as HTMLInputElement
-  if ([DEFAULT_FEE_NAME, DEFAULT_DISCOUNT_NAME].includes(field.value)) field.select()
-}
-
 /** The suffix of a field for one price band, such as `price_j`. Empty for the single rate. */
 export type Band = '' | `_${TouBand}`
 
