@@ -228,11 +228,12 @@ test('a tap near the edge of a form row opens its own picker or page, and turns 
   await expect(app.top.getByRole('radio', { name: '纸质合同' })).toBeChecked()
 })
 
-test('the tap that focuses a number puts the cursor after it, wherever it is in the row', async ({
+test('the tap that focuses a field puts the cursor after what was typed, wherever it is in the row', async ({
   app,
   page,
 }) => {
   for (const [address, name, places] of [
+    ['pages/roombox/addoneroom?property_id=150', '房间号', []],
     ['pages/roombox/addoneroom?property_id=150', '房间租金', ['房间租金', '元/月']],
     ['pages/charstat_he/feerules_he/add_feeru', '标准1金额', ['收费', '元']],
   ] as const) {

@@ -38,22 +38,27 @@ export function setupRowTaps() {
 
   function onClick(event: MouseEvent) {
     const row = touchedRow()
-    let target = event.target as Element
     // Without `detail` the click comes from the keyboard, or is the one dispatched here.
     if (!row || !event.detail) return
-    if (isMoved(row, target)) {
-      event.stopPropagation()
-      event.preventDefault()
-      target = touched!
-      target.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
-    }
+    if (!isMoved(row, event.target as Element)) return focusField(row, event.target as Element)
+    event.stopPropagation()
+    event.preventDefault()
+    // As after any tap, the field has the focus before the click.
+    focusField(row, touched!)
+    touched!.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
+  }
+
+  function focusField(row: Element, target: Element) {
     if (!row.contains(target) || target.closest('button')) return
     const field = row.querySelector<HTMLInputElement>('input:not([readonly]), textarea:not([readonly])')
-    if (!field || field === document.activeElement) return
-    field.focus()
-    // `focus()` puts the cursor where it was last, perhaps inside of a number. It stays there only if the user was editing
-    // this field.
-    if (field !== focusedBefore) field.setSelectionRange(field.value.length, field.value.length)
+    if (!field) return
+    const isFocused = field === document.activeElement
+    if (!isFocused) field.focus()
+    // The cursor stays if the user was editing this field.
+    if (field === focusedBefore) return
+    // `focus()` puts the cursor where it was last, and a tap beside right-aligned text puts it before the text.
+    const isBeforeText = field.selectionEnd === 0 && getComputedStyle(field).textAlign === 'right'
+    if (!isFocused || isBeforeText) field.setSelectionRange(field.value.length, field.value.length)
   }
   addEventListener('pointerdown', onPointerDown, true)
   addEventListener('mousedown', onMouseDown, true)
