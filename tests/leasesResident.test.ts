@@ -49,6 +49,13 @@ test('the people of a contract in force are added, changed and deleted', async (
   await app.tap('证件类型', '港澳通行证', '确认', '编辑')
   await expect(people.last()).toContainText('港澳通行证')
 
+  await app.tap('编辑李晓雯')
+  await app.fill({ 请输入手机号码: '13800000030' })
+  await app.tap('编辑')
+  await app.says(/用13800000030登录/)
+  await app.answerDialog('取消')
+  await app.goBack()
+
   const remove = async (name: string) => {
     await app.tap(`删除${name}`)
     await app.answerDialog()

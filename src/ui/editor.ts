@@ -24,8 +24,13 @@ export function useEditor<T>({ id, title, detail, onLoaded, check, add, edit }: 
   const record = id ? useRecord<T>(() => detail(id), { onLoaded }) : undefined
 
   const { busy, submit } = useSubmit()
-  const options = id ? { success: '编辑成功', ...edit } : { success: '添加成功', ...add }
-  const save = () => submit({ check, delay: 1500, onFinished: () => back(), ...options })
+  const save = () =>
+    submit({
+      check,
+      delay: 1500,
+      onFinished: () => back(),
+      ...(id ? { success: '编辑成功', ...edit } : { success: '添加成功', ...add }),
+    })
 
   return reactive({ record, busy, save })
 }
