@@ -218,7 +218,7 @@ export const pages = {
   'pages/tenantbox/doorlockbox/gateway_he/gateway_list': { title: '网关列表', pullDown: true },
   'pages/tenantbox/doorlockbox/gateway_he/add_gateway': { title: '添加网关' },
   'pages/tenantbox/doorlockbox/gateway_he/gateway_data': { title: '网关详情' },
-  'pages/tenantbox/doorlockbox/public_lock': { title: '公共锁' },
+  'pages/tenantbox/doorlockbox/public_lock': { title: '公共锁', noDeepLink: true },
   'pages/tenantbox/doorlockbox/lock_share': { title: '', privateQuery: true },
   'pages/tenantbox/doorlockbox/lockaddgateway': { title: '锁与网关' },
   'pages/tenantbox/guardbox/guard_list': { title: '门禁管理', pullDown: true },
