@@ -369,6 +369,7 @@ test('a refund at move-out is confirmed by the landlord, and the resident has no
   await app.answerDialog()
   await app.tap('添加可优惠费用')
   await group(app, '优惠费用').getByPlaceholder('请输入').fill('9000')
+  await expect(app.button('确认'), 'the meters have loaded').toBeEnabled()
   const due = await app.field('账单总额').inputValue()
   expect(Number(due)).toBeLessThan(0)
   await app.tap('确认')

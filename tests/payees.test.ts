@@ -300,7 +300,9 @@ test('the rights of a staff member are granted, extended and withdrawn', async (
     [500, /^如果该手机号已有授权/],
   ] as const) {
     if (code !== 200) await app.mockReply('jurisdictiongl.getAssignStaffList', { code })
+    const staffLoaded = page.waitForResponse(/getAssignStaffList/)
     await app.tap('添加授权')
+    await staffLoaded
     await app.fill({ 授权手机: '13800000010' })
     await box('柳岸青年公寓').click()
     await app.tap('提交')
