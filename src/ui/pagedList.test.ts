@@ -109,6 +109,24 @@ test('if a page is refused while it should have rows, the old rows stay until it
   expect([list.rows, list.status, list.isStale]).toEqual([rows(1, 3), 'failed', false])
 })
 
+test('a refused refresh keeps the rows, also after the next page was refused twice', async () => {
+  const { list, asked } = openList()
+  await asked[0]!.answer(200, rows(1, 2), 4)
+  for (const time of [1, 2]) {
+    list.loadMore()
+    await asked[time]!.answer(400)
+  }
+  list.refetch()
+  await asked[3]!.answer(400)
+  expect(list.rows).toEqual(rows(1, 2))
+})
+
+test('an event loads nothing before the first search of a manual list', () => {
+  const { asked } = openList({ manual: true })
+  emitAppEvent(['gateChanged'])
+  expect(asked).toEqual([])
+})
+
 test('a search that failed starts from page 1 again', async () => {
   const { list, asked } = openList()
   await asked[0]!.answer(200, rows(1, 2))

@@ -80,6 +80,21 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   let retry = reload
   const loadNext = (): Promise<void> => load(pagesLoaded + 1, { appends: true })
 
+  /** Requests pages from this number on, until one fails or a newer load begins. */
+  async function fetchPages(first: number, pages: number) {
+    const [path, filters] = request!
+    const current = latest
+    const numbers = Array.from({ length: pages }, (_, index) => first + index)
+    const fetchPage = (page: number) => $https.tryGetWithRetry<A>(path, { ...filters, page, limit })
+    const replies: ApiReply<A>[] = []
+    while (numbers.length && current === latest) {
+      replies.push(...(await Promise.all(numbers.splice(0, PARALLEL_REQUESTS).map(fetchPage))))
+      const firstFailure = replies.findIndex(({ code }) => code !== 200)
+      if (firstFailure >= 0) return { failed: replies.splice(firstFailure), replies }
+    }
+    return { failed: [], replies }
+  }
+
   /**
    * Loads one page, or several at once and replaces the rows when all have arrived. Appending skips rows that are
    * already there.
@@ -92,19 +107,10 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     // Show an error only if the page was in front all the time. Otherwise the list itself shows it when the user
     // returns.
     const wasOnTop = isOnTop()
-    const [path, filters] = request!
     status.value = 'loading'
     retry = appends ? loadNext : () => load(number, { pages, isRetry: true })
-    const numbers = Array.from({ length: pages }, (_, index) => number + index)
-    const replies: ApiReply<A>[] = []
-    let failed: ApiReply<A>[] = []
-    while (numbers.length && !failed.length) {
-      const fetchPage = (page: number) => $https.tryGetWithRetry<A>(path, { ...filters, page, limit })
-      replies.push(...(await Promise.all(numbers.splice(0, PARALLEL_REQUESTS).map(fetchPage))))
-      if (current !== latest) return
-      const firstFailure = replies.findIndex(({ code }) => code !== 200)
-      if (firstFailure >= 0) failed = replies.splice(firstFailure)
-    }
+    const { replies, failed } = await fetchPages(number, pages)
+    if (current !== latest) return
     const all = appends ? [...rows.value] : []
     const before = all.length
     let added: T[] = []
@@ -182,6 +188,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   }
 
   onAppEvent(events, async () => {
+    if (!request) return
     const known = new Set(rows.value.map(keyOf))
     isReloadRequested = true
     // A change that failed has made the rows stale already, and the message about it must stay.
@@ -218,7 +225,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     /** Loads the next page, or retries the failed request. */
     async loadMore() {
       if (!request || status.value === 'failed') {
-        isReloadRequested = true
+        isReloadRequested ||= retry !== loadNext
         await retry()
       } else if (status.value === 'more') await loadNext()
     },
