@@ -1,5 +1,5 @@
-import { readFileSync } from 'node:fs'
 import { posix, resolve } from 'node:path'
+import { runnerImport } from 'vite'
 
 const MODULE_ID = 'virtual:screens'
 /** The start bundle contains everything in these folders, whether the home tab needs it or not. */
@@ -10,8 +10,11 @@ const KIT = `export const kit = import.meta.glob(
 const PAGE_TABLE = 'src/app/pages.ts'
 const HOME = 'pages/index/index'
 
-/** All routes of the page table. The build fails if a route has no file. */
-const routes = () => readFileSync(PAGE_TABLE, 'utf8').match(/(?<=^ {2}')pages\/[^']+/gm) ?? []
+/**
+ * All routes of the page table. The build fails if a route has no file.
+ * @type {string[]}
+ */
+let routes = []
 
 /**
  * Code that imports the components of these routes and exports them by route.
@@ -28,11 +31,13 @@ const screensCode = (routes) =>
 export const screens = {
   name: 'screens',
   resolveId: (/** @type {string} */ id) => (id.startsWith(MODULE_ID) ? `\0${id}` : undefined),
-  load(/** @type {string} */ id) {
+  async load(/** @type {string} */ id) {
     if (!id.startsWith(`\0${MODULE_ID}`)) return
     this.addWatchFile(resolve(PAGE_TABLE))
-    const others = routes().filter((route) => route !== HOME)
     const folder = id.slice(`\0${MODULE_ID}/`.length)
+    if (!folder || !routes.length)
+      routes = Object.keys((await runnerImport(resolve(PAGE_TABLE))).module.pages)
+    const others = routes.filter((route) => route !== HOME)
     if (folder) return screensCode(others.filter((route) => posix.dirname(route) === folder))
     const folders = [...new Set(others.map(posix.dirname))]
     const loaders = folders.map((name) => `'${name}': () => import('${MODULE_ID}/${name}')`)
