@@ -102,6 +102,9 @@ for (const side of ['owner', 'tenant'] as const) {
     const field = app.field('请输入密码')
     await expect(field).toHaveValue(digits)
     await expect(app.button('修改')).toBeDisabled()
+    // The same period can be sent to the lock again.
+    await app.pick('生效时间')
+    await expect(app.button('修改')).toBeEnabled()
     await field.fill('24681357')
     expect(await sent('password/change', () => app.tap('修改'))).toEqual({
       password_id: expect.any(Number),
