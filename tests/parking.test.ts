@@ -492,6 +492,17 @@ test('a barrier opens only after a lane is picked, and without a lot there are n
   await app.says('请选择进出口')
 })
 
+test('a camera whose lane was deleted gets the lane that its picker shows', async ({ app }) => {
+  const camera = first(world.cameras)
+  await app.mockReply('parkingc.cameraDetail', {
+    data: { ...camera, aisle_id: 99999, aisle_name: '旧通道' },
+  })
+  await start(app, `camera_he/camera_add?${inLot}&cameraId=${camera.id}`)
+  await expect(app.field('车场通道')).toHaveValue('旧通道')
+  await app.pick('车场通道')
+  await expect(app.field('车场通道')).toHaveValue('北门入口')
+})
+
 test('a camera with lane 0 has no lane, and the entry "no lanes" cannot be chosen', async ({ app }) => {
   const camera = first(world.cameras)
   await app.mockReply('parkingc.cameraDetail', { data: { ...camera, aisle_id: 0 } })
