@@ -331,6 +331,16 @@ test("a paid bill can't be paid again while its reload is slow or refused", asyn
   await expect(app.top.getByText('线上(支付宝)')).toBeVisible()
 })
 
+test('nothing is left to pay of a bill that somebody else has paid meanwhile', async ({ app }) => {
+  const confirm = await openOverdueBill(app)
+  await expect(confirm).toBeEnabled()
+  await app.mockReply('tenantlink.tenBillDetail', { data: { status: '3' } })
+  await confirm.click()
+  await expect(app.top).toContainText('￥0.00')
+  await confirm.click()
+  await app.says('该账单已无待缴金额，无需支付')
+})
+
 test('no payment is opened if the payment settings fail to load', async ({ app }) => {
   await app.mockReply('tenantlink.yzgetPaymentMethod', { code: 500, msg: '系统繁忙', times: 2 })
   const confirm = await openOverdueBill(app)
