@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { withRow } from '@/features/charges/returnResult'
+import { withRow } from '@/features/charges/listedRow'
 import { back, usePage } from '@/framework'
 import { $api } from '@/services/api'
 import { $https } from '@/services/https'
