@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openPage } from '@/framework'
+import { openPage, type RouteName } from '@/framework'
 import { runOnTestPage } from '@/testing/page'
 import { showLayer } from './layer'
 
@@ -7,6 +7,6 @@ test('a layer closes when another page opens, for instance by a link', async () 
   runOnTestPage(() => {})
   const answer = showLayer(() => null)
   const layers = document.body.childElementCount
-  openPage('test' as never)
+  openPage('test' as string as RouteName)
   expect([await answer, document.body.childElementCount]).toEqual([undefined, layers - 1])
 })

@@ -1,6 +1,6 @@
 import { inject, onBeforeMount, onBeforeUnmount, onMounted, watch, type InjectionKey, type Ref } from 'vue'
 import { subscribe, type EventName, type Events } from './events'
-import { topPage, type Page } from './stack'
+import { topPage, type Page, type Queries } from './stack'
 import { ignoreStaleInput } from './touch'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
@@ -9,8 +9,8 @@ export const pageKey: InjectionKey<Page> = Symbol('page')
  * The page that contains this component. It stays mounted while other pages cover it, so use `onShown` for what must
  * happen each time the page is in front.
  */
-export function usePage<Q extends object = Record<string, string>>() {
-  return inject(pageKey)! as Omit<Page, 'query'> & { readonly query: Readonly<Q> }
+export function usePage<R extends keyof Queries = never>() {
+  return inject(pageKey)! as Omit<Page, 'query'> & { readonly query: Readonly<Queries[R]> }
 }
 
 function usePageHook<T>(hooks: Set<T>, hook: T) {

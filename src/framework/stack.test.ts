@@ -38,7 +38,7 @@ const Screen = defineComponent({
 })
 
 // Test routes instead of the app's own.
-const asRoute = (route: string) => route as never
+const asRoute = (route: string) => route as pages.RouteName
 const { back, openPage, relaunch, replacePage, switchTab, systemBack, topPage } = pages
 const render = async () => {
   await nextTick()
@@ -125,7 +125,7 @@ describe('navigation', () => {
 
   test('a query arrives as text, as from a link, and records as copies', () => {
     const record = { rows: [1] }
-    openPage(asRoute('a'), { id: 7, flag: false, none: undefined, record })
+    openPage(asRoute('a'), { id: 7, flag: false, none: undefined, record } as never)
     expect(topPage.value?.query).toEqual({ id: '7', flag: 'false', record: { rows: [1] } })
     expect(topPage.value?.query.record).not.toBe(record)
   })

@@ -28,8 +28,21 @@ export interface PageOptions {
 export interface Routes {}
 export type RouteName = keyof Routes & string
 
+/** The query of each page (see app/queries.ts). Pages that aren't listed have none. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface Queries {}
+
 export type QueryValue = string | number | boolean | object | null | undefined
 export type Query = Record<string, QueryValue>
+
+/** What can be passed as the query of a page. Numbers and flags arrive as text. */
+export type QueryFor<R extends RouteName> = R extends keyof Queries
+  ? { [K in keyof Queries[R]]: string extends Queries[R][K] ? Exclude<QueryValue, object> : Queries[R][K] }
+  : Record<string, never>
+/** The query can be left out if it needs no key. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+type QueryArguments<R extends RouteName> =
+  {} extends QueryFor<R> ? [query?: QueryFor<R>] : [query: QueryFor<R>]
 
 export interface Page {
   readonly id: number
@@ -125,26 +138,26 @@ function createPage(route: RouteName, query: Query = {}): Page {
 }
 
 /** Opens a page on top. For a tab's route, switches to the tab instead. */
-export function openPage(route: RouteName, query?: Query) {
+export function openPage<R extends RouteName>(route: R, ...[query]: QueryArguments<R>) {
   if (!isRoute(route)) return
   if (setup.pages[route]?.tab) return switchTab(route)
   transition.value = 'push'
-  pagesAbove.push(createPage(route, query))
+  pagesAbove.push(createPage(route, query as Query))
 }
 
 /** The current page closes and this one takes its place. */
-export function replacePage(route: RouteName, query?: Query) {
+export function replacePage<R extends RouteName>(route: R, ...[query]: QueryArguments<R>) {
   if (!isRoute(route)) return
   if (setup.pages[route]?.tab) return switchTab(route)
   transition.value = 'none'
-  pagesAbove.splice(-1, 1, createPage(route, query))
+  pagesAbove.splice(-1, 1, createPage(route, query as Query))
 }
 
 /** Closes every page, tabs included, and opens this one. */
-export function relaunch(route: RouteName, query?: Query) {
+export function relaunch<R extends RouteName>(route: R, ...[query]: QueryArguments<R>) {
   if (!isRoute(route)) return
   transition.value = 'none'
-  const page = createPage(route, query)
+  const page = createPage(route, query as Query)
   tabPages.splice(0)
   pagesAbove.splice(0)
   activeTab.value = undefined
@@ -205,4 +218,7 @@ export function scrollToTop(page: Pick<Page, 'savedScrollTop' | 'scroller'> | un
 }
 
 /** Returns a handler that opens a page, for menu entries. */
-export const linkTo = (route: RouteName, query?: Query) => () => openPage(route, query)
+export const linkTo =
+  <R extends RouteName>(route: R, ...query: QueryArguments<R>) =>
+  () =>
+    openPage(route, ...query)

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { relaunch, storage } from '@/framework'
+import { relaunch, storage, type RouteName } from '@/framework'
 import { messages } from '@/framework/messages'
 import { setupPages, topPage } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
@@ -21,7 +21,7 @@ beforeEach(() => {
     home: 'home' as never,
     quit: () => {},
   })
-  relaunch('home' as never)
+  relaunch('home' as string as RouteName)
   storage.set('app_token', 'token-of-a-login')
   storage.set('app_user_info', { mobile: '1' })
   storage.set('user_shenfId', { identityName: 'tenant' })
@@ -154,7 +154,7 @@ describe('after an answer was lost', () => {
     await expect(refund(1)).rejects.toBeInstanceOf(UnknownOutcomeError)
     expect(messages.toasts.map((toast) => toast.text).join()).toContain('结果未知')
     expect(await isAsked(() => refund(1))).toBe(true)
-    relaunch('home' as never)
+    relaunch('home' as string as RouteName)
     expect(await isAsked(() => refund(1, { amount: '30.00' })), 'from another page').toBe(true)
     expect(await isAsked(() => refund(2)), 'of another device').toBe(false)
     expect(await isAsked(() => refund(1), true)).toBe(true)

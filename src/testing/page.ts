@@ -17,7 +17,7 @@ export function mountTestPage(component: Component, query?: Query) {
     home: 'home' as never,
     quit: () => {},
   })
-  relaunch('test' as never, query)
+  relaunch('test' as never, query as never)
   const page = topPage.value as Page
   const root = document.body.appendChild(document.createElement('div'))
   root.innerHTML = `<main></main><div id="page-foot-${page.id}"></div>`

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { subscribe } from '@/framework/events'
 import { messages } from '@/framework/messages'
-import { back, openPage, runShownHooks } from '@/framework/stack'
+import { back, openPage, runShownHooks, type RouteName } from '@/framework/stack'
 import { $https, NoResponseError, UnknownOutcomeError } from '@/services/https'
 import { runOnTestPage } from '@/testing/page'
 import { firstMissing, useSubmit } from './submit'
@@ -123,7 +123,7 @@ test('if another page is in front, `onFinished` runs once when the page is shown
   const { result, page } = runOnTestPage(useSubmit)
   const onFinished = vi.fn()
   await result.submit({ send: () => reply(200, '删除成功'), onFinished })
-  openPage('test' as never, { above: true })
+  openPage('test' as string as RouteName)
   runShownHooks(undefined, page)
   await vi.advanceTimersByTimeAsync(1000)
   expect(onFinished).not.toHaveBeenCalled()

@@ -8,9 +8,12 @@ import { useSubmit } from '@/ui/submit'
 import { rowsOf } from '@/values/answer'
 import type { BillDetail, MeterCharge } from './bill'
 
+type StoredChargePage =
+  'pages/billbox/electriccharge_1' | 'pages/billbox/waterrate_1' | 'pages/billbox/hotwater_1'
+
 /** For a page that changes one part of the stored bill `bill_id` and saves only that part. */
 export function useStoredBillPart(onLoaded: (bill: BillDetail) => void, manual = false) {
-  const { bill_id } = usePage<{ bill_id: string }>().query
+  const { bill_id } = usePage<StoredChargePage>().query
   const bill = useRecord<BillDetail>(() => $api.bill.billInfo(bill_id), { onLoaded, manual })
   const { busy, submit } = useSubmit()
 
@@ -35,7 +38,7 @@ export function useStoredBillRow<E extends object>(
   list: keyof typeof requestFields,
   toEntry: (row?: MeterCharge) => E,
 ) {
-  const position = Number(usePage<{ indexnum?: string }>().query.indexnum ?? -1)
+  const position = Number(usePage<StoredChargePage>().query.indexnum ?? -1)
   const isNew = position < 0
   const entry = reactive({ id: '', ...toEntry() }) as E
 

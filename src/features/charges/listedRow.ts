@@ -2,7 +2,9 @@ import { usePage } from '@/framework'
 
 /** For a page that edits the row at `indexnum` of a list, or adds one at -1. `listWith` returns the changed list. */
 export function useListedRow<T>(rows: T[] = []) {
-  const position = Number(usePage<{ indexnum?: string }>().query.indexnum ?? -1)
+  const position = Number(
+    usePage<'pages/billbox/electriccharge_2' | 'pages/billbox/waterrate_2'>().query.indexnum ?? -1,
+  )
   return { existingRow: rows[position], listWith: (row: T) => withRow(rows, position, row) }
 }
 

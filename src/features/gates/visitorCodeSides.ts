@@ -7,3 +7,4 @@ export const visitorCodeSides = {
 } as const
 
 export type VisitorCodeSide = keyof typeof visitorCodeSides
+export type VisitorCodePages = (typeof visitorCodeSides)[VisitorCodeSide]['pages']

@@ -7,3 +7,4 @@ export const lockSides = {
 } as const
 
 export type LockSide = keyof typeof lockSides
+export type LockPages = (typeof lockSides)[LockSide]['pages']

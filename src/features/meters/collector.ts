@@ -41,3 +41,6 @@ export const collectorProfiles = {
     },
   },
 } as const
+
+type Pages = (typeof collectorProfiles)[keyof typeof collectorProfiles]['pages']
+export type CollectorPage<K extends keyof Pages> = Pages[K]

@@ -68,8 +68,15 @@ export const meterProfiles = {
   },
 } as const
 
+type Pages = (typeof meterProfiles)[MeterKind]['pages']
+/** The page for electric meters and the one for water meters. */
+export type MeterPage<K extends keyof Pages> = Pages[K]
+
 /** The id of the meter in the page's query. */
-export const useMeterId = (kind: MeterKind) => usePage().query[meterProfiles[kind].keys.id] ?? ''
+export function useMeterId(kind: MeterKind) {
+  const query: Partial<Record<string, string>> = usePage<MeterPage<'detail'>>().query
+  return query[meterProfiles[kind].keys.id] ?? ''
+}
 
 export function openMeter(
   kind: MeterKind,

@@ -7,7 +7,9 @@ import type { LaneRecord } from './lane'
 
 /** The lot id in the page's query. Shows a message if it is missing. */
 export function useLotId() {
-  const { parking_id = '' } = usePage<{ parking_id?: string }>().query
+  const { parking_id = '' } = usePage<
+    'pages/parkinglot_he/carpark_he/remote_start' | 'pages/parkinglot_he/carpark_he/rent_acar'
+  >().query
   if (!parking_id) toast('暂无车场！')
   return parking_id
 }

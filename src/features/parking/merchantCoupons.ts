@@ -24,7 +24,9 @@ export function useMerchantCoupons<T extends CouponOfMerchant>({
   deleteField,
   events,
 }: Options) {
-  const { parkingId, merchantId } = usePage<{ parkingId?: string; merchantId?: string }>().query
+  const { parkingId, merchantId } = usePage<
+    'pages/parkinglot_he/buycoup_he/buycoup_list' | 'pages/parkinglot_he/merchacou_he/merchacou_list'
+  >().query
   const ids = { parking_id: parkingId, mer_id: merchantId }
   const rows = useOwnedList<T>(list, ids, { events })
 

@@ -7,7 +7,9 @@ import type { PayeeAccount } from './payee'
 
 /** One step of an application. With `huifuUserId` in the query, it loads and edits an existing account. */
 export function useStep(onLoaded: (account: PayeeAccount) => void) {
-  const page = usePage<{ huifuUserId?: string }>()
+  const page = usePage<
+    'pages/user/huifu_he/huifu_set_1' | 'pages/user/huifu_he/huifu_set_2' | 'pages/user/huifu_he/huifu_set_3'
+  >()
   const id = page.query.huifuUserId
   if (id) page.title = '编辑收款账户'
   const account = useRecord<PayeeAccount>(() => $api.huifu.huifudetail(id!), {

@@ -101,7 +101,7 @@ test('a payment that is complete at once is announced once, and nothing can be p
 test('after a payment, a page covered by another one goes on when it is shown again', async () => {
   const { payment, onPaid, page } = openPaymentPage()
   await payment.pay('wechat', replyWith({ pay_status: 2 }))
-  pages.openPage('test' as never, { above: true })
+  pages.openPage('test' as string as pages.RouteName)
   pages.runShownHooks(undefined, page)
   vi.advanceTimersByTime(1500)
   expect(onPaid).not.toHaveBeenCalled()

@@ -42,6 +42,9 @@ export const prepaidMeters = {
   },
 } as const
 
+type Pages = (typeof prepaidMeters)[keyof typeof prepaidMeters]['pages']
+export type PrepaidMeterPage<K extends keyof Pages> = Pages[K]
+
 /**
  * Recognises a repeated top-up or refund by the device number, since a meter has other ids and paths among the prepaid
  * meters than among the rooms' balances.

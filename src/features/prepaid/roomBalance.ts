@@ -16,7 +16,12 @@ const TIMEOUT = 10_000
  * payment, resolves with the error message, unless the user wants to pay without the current balance.
  */
 export function useRoomBalance() {
-  const { room_device_id, device_no, device_type, balance = '' } = usePage().query
+  const {
+    room_device_id,
+    device_no,
+    device_type,
+    balance = '',
+  } = usePage<'pages/user/prepaymentbox/prestoretuif' | 'pages/user/prepaymentbox/prestoreyuc'>().query
   const devices = useRows<RoomDeviceRecord>(() => $api.hardware.prepaidDeviceList, {
     query: () => ({ keywords: device_no, device_type, property_id: '', ...anyRoom }),
     limit: 20,

@@ -3,7 +3,7 @@ import { $https } from '@/services/https'
 import { useSubmit } from '@/ui/submit'
 import { textOf, type Code, type Maybe } from '@/values/answer'
 import { BY_GATEWAY } from '../lock'
-import { lockSides, type LockSide } from '../sides'
+import { lockSides, type LockPages, type LockSide } from '../sides'
 import { AppOnlyKind, type ShareRecord } from './passcode'
 
 interface PasscodeRequest {
@@ -19,7 +19,9 @@ interface Issued {
 /** Creates a passcode for the page's lock and opens its share card. `clear` resets the form. */
 export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
   const { api } = lockSides[side]
-  const { doorLockId, lock_name = '' } = usePage<{ doorLockId: string; lock_name?: string }>().query
+  const { doorLockId, lock_name = '' } = usePage<
+    `${LockPages}/pasmanag_he/addpaswd` | 'pages/tenantbox/doorlockbox/public_lock'
+  >().query
   const { busy, submit } = useSubmit()
   const events = ['passcodeChanged'] as const
 

@@ -1,3 +1,4 @@
+import type { LockPages } from '../sides'
 import { computed, ref } from 'vue'
 import { usePage, type EventName } from '@/framework'
 import type { ApiReply } from '@/services/https'
@@ -9,7 +10,7 @@ import type { Code } from '@/values/answer'
  * `selected` is what the form shows: the user's unsaved choice, or else `state`.
  */
 export function useLockState(send: (value: Code) => Promise<ApiReply>, event: EventName) {
-  const state = ref<Code>(usePage<{ setValue?: string }>().query.setValue ?? '')
+  const state = ref<Code>(usePage<`${LockPages}/set_he/upelectric`>().query.setValue ?? '')
   const choice = ref<Code>()
   const selected = computed({
     get: () => choice.value ?? state.value,
