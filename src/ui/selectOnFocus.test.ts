@@ -25,8 +25,7 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
     if (step === 'next key') input.focus()
     if (!hadFocus) {
       isTapped = false
-      // The browser selects again what was selected before.
-      isReplacing = selected() === input.value
+      isReplacing = amount.value !== typed
     }
     if (step === 'tap') {
       input.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }))

@@ -13,13 +13,19 @@ export const vSelectOnFocus: ObjectDirective<HTMLElement> = {
   mounted(field) {
     const input = inputOf(field)
     let typed = ''
+    const isTyped = () => !!typed && input.value === typed
     function select() {
-      if (input.readOnly || (typed && input.value === typed)) return moveToEnd(input)
       selected = field
       input.select()
     }
-    // Not before the click, which places the cursor.
-    input.addEventListener('focus', () => field.addEventListener('click', select, { once: true }))
+    // A tap places the cursor after the focus event and before the click.
+    const onClick = () => (isTyped() ? moveToEnd(input) : select())
+    input.addEventListener('focus', () => {
+      if (input.readOnly) return
+      // The keyboard's "next" key focuses the field without a click.
+      if (!isTyped()) select()
+      field.addEventListener('click', onClick, { once: true })
+    })
     input.addEventListener('mousedown', () => {
       if (selected !== field) return
       selected = undefined
@@ -28,8 +34,7 @@ export const vSelectOnFocus: ObjectDirective<HTMLElement> = {
     })
     input.addEventListener('beforeinput', () => {
       selected = undefined
-      // The field may have got the focus without a tap, for instance by the keyboard's "next" key.
-      field.removeEventListener('click', select)
+      field.removeEventListener('click', onClick)
     })
     input.addEventListener('input', () => (typed = input.value))
   },
