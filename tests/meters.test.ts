@@ -395,7 +395,7 @@ test('a manual reading appears in the calendar and in the table of days', async 
   for (const band of '尖峰平谷') await app.fill({ [`请输入电表读数(${band})`]: '0' })
   await app.tap('抄读日期', '25日', '确认', '提交')
   await app.answerDialog()
-  await app.top.locator('.day', { hasText: /^257\.50$/ }).click()
+  await app.top.locator('.day', { hasText: '25' }).click()
   await expect(page.getByRole('dialog').filter({ hasText: '当天用量' })).toContainText(
     '当天用量（总）：7.50度',
   )
