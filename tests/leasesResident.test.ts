@@ -52,7 +52,7 @@ test('the people of a contract in force are added, changed and deleted', async (
   await app.tap('编辑李晓雯')
   await app.fill({ 请输入手机号码: '13800000030' })
   await app.tap('编辑')
-  await app.says(/用13800000030登录/)
+  await app.says(/改为13800000030后，您可能无法再查看本合同和开门/)
   await app.answerDialog('取消')
   await app.goBack()
 
