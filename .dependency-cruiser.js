@@ -1,7 +1,7 @@
 // Which folders may import from which. `npm run lint` checks these rules after those of ESLint.
 
 /** The layers from top to bottom. `device` is above `framework`, because it shows messages. */
-const LAYERS = ['app', 'pages', 'features', 'ui', 'services', 'device', 'framework', 'values']
+const LAYERS = ['app', 'pages', 'features', 'ui', 'services', 'values', 'device', 'framework']
 
 const forbidden = [
   { name: 'nothing imports a screen', from: {}, to: { path: '^src/pages/' } },
@@ -9,6 +9,11 @@ const forbidden = [
     name: 'src imports nothing from outside',
     from: { path: '^src/' },
     to: { pathNot: '^src/', dependencyTypes: ['local'] },
+  },
+  {
+    name: 'values import nothing else',
+    from: { path: '^src/values/' },
+    to: { path: '^src/', pathNot: '^src/values/' },
   },
   {
     name: 'the stand-in shares only endpoints and values',
