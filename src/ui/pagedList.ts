@@ -109,6 +109,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     const wasOnTop = isOnTop()
     status.value = 'loading'
     retry = appends ? loadNext : () => load(number, { pages, isRetry: true })
+    isReloadRequested ||= isRetry
     const { replies, failed } = await fetchPages(number, pages)
     if (current !== latest) return
     const all = appends ? [...rows.value] : []
@@ -224,10 +225,8 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     refetch: () => refetch(),
     /** Loads the next page, or retries the failed request. */
     async loadMore() {
-      if (!request || status.value === 'failed') {
-        isReloadRequested ||= retry !== loadNext
-        await retry()
-      } else if (status.value === 'more') await loadNext()
+      if (!request || status.value === 'failed') await retry()
+      else if (status.value === 'more') await loadNext()
     },
     update(id: Id, changes: Partial<T>) {
       rows.value = rows.value.map((row) => (idOf(row) === String(id) ? { ...row, ...changes } : row))
