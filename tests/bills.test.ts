@@ -406,6 +406,16 @@ test('the second tap of a double tap does nothing on a charge or fee that has mo
   expect(sent).toEqual([])
 })
 
+test('the fees of a move-out keep their place when the meter charges arrive above them', async ({ app }) => {
+  const release = await app.hold(/getThrowALeaseBillInfo/)
+  await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
+  const addFee = app.button('添加自定义费用')
+  const before = await addFee.boundingBox()
+  await release()
+  await expect(charge(app, '水费')).toContainText(/\d\.\d\d/)
+  expect(await addFee.boundingBox()).toEqual(before)
+})
+
 test('a failed or late meter reading changes nothing, and an immediate result is used', async ({
   app,
   page,
