@@ -315,7 +315,9 @@ test('the payment popup opens only after the agreement has been closed', async (
 
 test("a paid bill can't be paid again while its reload is slow or refused", async ({ app, page }) => {
   const confirm = await openOverdueBill(app)
-  await confirm.click()
+  await expect(confirm).toBeEnabled()
+  // Otherwise this page's own request could get the refusal that is meant for the reload.
+  await Promise.all([page.waitForResponse(/bill\/detail/), confirm.click()])
   await app.tap('支付宝')
   await confirm.click()
   await payOutside(page, '支付', () => app.tap('在浏览器中支付'))
@@ -328,6 +330,25 @@ test("a paid bill can't be paid again while its reload is slow or refused", asyn
   await expect(app.top).toContainText('系统繁忙')
   await expect(confirm).toBeDisabled()
   await app.tap('点击重试')
+  await expect(app.top.getByText('线上(支付宝)')).toBeVisible()
+})
+
+test('a payment that has arrived is told even if the page already shows that nothing is left to pay', async ({
+  app,
+  page,
+}) => {
+  const confirm = await openOverdueBill(app)
+  await expect(confirm).toBeEnabled()
+  const release = await app.hold(/bill\/detail/)
+  await confirm.click()
+  await app.tap('支付宝')
+  await confirm.click()
+  await payOutside(page, '支付', () => app.tap('在浏览器中支付'))
+  await release()
+  await expect(app.top).toContainText('￥0.00')
+  await app.tap('取消支付')
+  await confirm.click()
+  await app.says('之前的账单付款已到账，本次未扣款')
   await expect(app.top.getByText('线上(支付宝)')).toBeVisible()
 })
 
