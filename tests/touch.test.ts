@@ -251,6 +251,37 @@ test('the tap that focuses a field puts the cursor after what was typed, whereve
   }
 })
 
+test('typing replaces a number that is filled in, and a further tap never puts the cursor before it', async ({
+  app,
+  page,
+}) => {
+  await app.start('pages/contractbox/editenergy?property_id=150', '13800000001', 'owner')
+  const price = app.field('水费单价')
+  for (const place of [price, ...['水费单价', '元/吨'].map((text) => app.top.getByText(text).first())]) {
+    await page.reload()
+    await expect(price).toHaveValue('4.20')
+    await place.tap({ position: { x: 4, y: 10 } })
+    await page.keyboard.type('3')
+    await expect(price).toHaveValue('3')
+  }
+  await price.tap({ position: { x: 4, y: 10 } })
+  await page.keyboard.type('5')
+  await expect(price).toHaveValue('35')
+})
+
+test('a dialog forgets what was typed when it was open before', async ({ app, page }) => {
+  await app.start('pages/yfprepaid_he/index?property_id=150', '13800000001', 'owner')
+  const price = app.field('请输入电费单价')
+  for (const digits of ['0.95', '1.2']) {
+    await app.tap('电费单价')
+    await price.tap()
+    await page.keyboard.type(digits)
+    await expect(price).toHaveValue(digits)
+    await app.answerDialog('设置')
+    await expect(price).toBeHidden()
+  }
+})
+
 test('a picker that was cancelled while its wheel turned opens at the present value again', async ({
   app,
   page,

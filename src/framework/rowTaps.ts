@@ -19,7 +19,7 @@ export function setupRowTaps() {
   }
   /** The form row under the finger. For a field that stands in a sentence or a list, it is the label around the field. */
   const touchedRow = () =>
-    touched?.isConnected ? (touched.closest('.van-cell') ?? touched.closest('label')) : null
+    touched?.isConnected ? (touched.closest('.van-cell') ?? touched.closest('label, .van-stepper')) : null
 
   /**
    * Whether the browser has moved a tap to another row. It hasn't if something else covers the touched row by now, or if
@@ -54,10 +54,10 @@ export function setupRowTaps() {
     if (!field) return
     const isFocused = field === document.activeElement
     if (!isFocused) field.focus()
-    // The cursor stays if the user was editing this field.
-    if (field === focusedBefore) return
     // `focus()` puts the cursor where it was last, and a tap beside right-aligned text puts it before the text.
     const isBeforeText = field.selectionEnd === 0 && getComputedStyle(field).textAlign === 'right'
+    // If the user was editing this field, the cursor stays, unless digits would then go before a number.
+    if (field === focusedBefore && !(isBeforeText && field.inputMode)) return
     if (!isFocused || isBeforeText) field.setSelectionRange(field.value.length, field.value.length)
   }
   addEventListener('pointerdown', onPointerDown, true)
