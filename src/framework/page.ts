@@ -6,8 +6,8 @@ import { ignoreStaleInput } from './touch'
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
 /**
- * The page that contains this component. It stays mounted while other pages cover it, so use `onShown` for what must
- * happen each time the page is in front.
+ * The page that contains this component; the type names its route, for the query. It stays mounted while other pages
+ * cover it, so use `onShown` for what must happen each time the page is in front.
  */
 export function usePage<R extends keyof Queries = never>() {
   return inject(pageKey)! as Omit<Page, 'query'> & { readonly query: Readonly<Queries[R]> }
