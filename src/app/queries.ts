@@ -107,6 +107,7 @@ declare module '../framework/stack' {
       htstatus?: string
     }
     'pages/contractbox/propertycontract': { identityName?: string }
+    'pages/contractbox/rental': { property_id?: string }
     'pages/contractbox/tenamang_he/add_tenam': { contractId: string; lesseeId?: string }
 
     'pages/doorlockbox/gateway_he/gateway_data': { gatewayData?: LockGatewayRecord }

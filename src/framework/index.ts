@@ -15,5 +15,5 @@ export {
   useResumableTimeout,
 } from './page'
 export { back, linkTo, openPage, relaunch, replacePage, scrollToTop, switchTab } from './stack'
-export type { Query, RouteName } from './stack'
+export type { Query, QueryArguments, QueryFor, RouteName } from './stack'
 export { storage } from './storage'

@@ -41,7 +41,7 @@ export type QueryFor<R extends RouteName> = R extends keyof Queries
   : Record<string, never>
 /** The query can be left out if it needs no key. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
-type QueryArguments<R extends RouteName> =
+export type QueryArguments<R extends RouteName> =
   {} extends QueryFor<R> ? [query?: QueryFor<R>] : [query: QueryFor<R>]
 
 export interface Page {

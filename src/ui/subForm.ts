@@ -8,7 +8,7 @@ import {
   useHandoff,
   type HandoffKey,
   type Handoffs,
-  type Query,
+  type QueryArguments,
   type RouteName,
 } from '@/framework'
 import { useSubmit, type Submission } from './submit'
@@ -58,15 +58,15 @@ export function useSubForm<K extends HandoffKey>(
  * For the form: returns the function that opens the sub-form. The values are passed on only then, since another form
  * may use the same key.
  */
-export function useSubFormLink<K extends HandoffKey>(
-  route: RouteName,
+export function useSubFormLink<R extends RouteName, K extends HandoffKey>(
+  route: R,
   key: K,
   getValues: () => Handoffs[K],
   onSaved: (saved: Handoffs[K]) => void,
 ) {
   const { preset } = useHandoff(key, onSaved)
-  return (query?: Query) => {
+  return (...query: QueryArguments<R>) => {
     preset(getValues())
-    openPage(route, query)
+    openPage(route, ...query)
   }
 }
