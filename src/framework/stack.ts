@@ -40,9 +40,8 @@ export type QueryFor<R extends RouteName> = R extends keyof Queries
   ? { [K in keyof Queries[R]]: string extends Queries[R][K] ? Exclude<QueryValue, object> : Queries[R][K] }
   : Record<string, never>
 /** The query can be left out if it needs no key. */
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export type QueryArguments<R extends RouteName> =
-  {} extends QueryFor<R> ? [query?: QueryFor<R>] : [query: QueryFor<R>]
+  Record<never, never> extends QueryFor<R> ? [query?: QueryFor<R>] : [query: QueryFor<R>]
 
 export interface Page {
   readonly id: number
