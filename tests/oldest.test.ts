@@ -30,7 +30,7 @@ const test = base.extend({
 })
 test.skip(!canRunOldestBrowser, 'Chromium 83 is available only for Linux on x64')
 
-/** Taps the first visible match, or fills the field with this placeholder. */
+/** Taps the first match that is visible and enabled, or fills the field with this placeholder. */
 async function tap(page: Page, what: Tap) {
   if (typeof what !== 'string' && 'field' in what)
     return (await page.waitForSelector(`${TOP} [placeholder="${what.field}"]`)).type(what.text)
@@ -42,6 +42,7 @@ async function tap(page: Page, what: Tap) {
           (one) =>
             one.closest(area!) &&
             one.getClientRects().length &&
+            !one.closest(':disabled') &&
             (!text || Array.from(one.childNodes, (part) => part.nodeValue?.trim()).includes(text)),
         )
         found?.click()
