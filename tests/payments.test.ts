@@ -355,11 +355,13 @@ test('a payment that has arrived is told even if the page already shows that not
 test('nothing is left to pay of a bill that somebody else has paid meanwhile', async ({ app }) => {
   const confirm = await openOverdueBill(app)
   await expect(confirm).toBeEnabled()
-  await app.mockReply('tenantlink.tenBillDetail', { data: { status: '3' } })
+  await app.mockReply('tenantlink.tenBillDetail', { data: { status: '3' }, times: 2 })
   await confirm.click()
   await expect(app.top).toContainText('￥0.00')
   await confirm.click()
   await app.says('该账单已无待缴金额，无需支付')
+  await app.goBack('账单详情')
+  await expect(confirm).toBeHidden()
 })
 
 test('no payment is opened if the payment settings fail to load', async ({ app }) => {
