@@ -316,7 +316,7 @@ test('the payment popup opens only after the agreement has been closed', async (
 test("a paid bill can't be paid again while its reload is slow or refused", async ({ app, page }) => {
   const confirm = await openOverdueBill(app)
   await expect(confirm).toBeEnabled()
-  // Otherwise this page's own request could get the refusal that is meant for the reload.
+  // Without this wait, the payment page's own request could get the refusal that is meant for the reload.
   await Promise.all([page.waitForResponse(/bill\/detail/), confirm.click()])
   await app.tap('支付宝')
   await confirm.click()
