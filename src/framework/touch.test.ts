@@ -1,12 +1,14 @@
 import { beforeAll, expect, test, vi } from 'vitest'
+import { closeTestPages, mountTestPage } from '@/testing/page'
 import { loading, messages } from './messages'
 import { ignoreStaleInput, setupTapGuard } from './touch'
 
-// A page with a back arrow above another page, a popup and the tab bar.
+// A page with a back arrow above another page, a popup, the tab bar and the foot of a page.
 document.body.innerHTML = `
   <div class="page"><a class="title-bar-button"></a><b id="first"></b><b id="second"></b><div class="van-popup"><b id="in-popup"></b></div></div>
   <div class="page"><a id="below" class="title-bar-button"></a></div>
-  <nav class="tab-bar"></nav>`
+  <nav class="tab-bar"></nav>
+  <div class="bottom-bar"></div>`
 
 beforeAll(setupTapGuard)
 
@@ -37,6 +39,14 @@ test.each<[string, boolean, number, PointerEventInit?]>([
 ])('a second touch, on %s, works: %s (%i ms later, %o)', (selector, works, wait, init) => {
   expect(touch('#first', 5000)).toBe(true)
   expect(touch(selector, wait, init)).toBe(works)
+})
+
+test('a slow double tap does not work the foot of the page that it has opened', () => {
+  expect([touch('#first', 5000), touch('.bottom-bar', 700)]).toEqual([true, true])
+  expect(touch('#first', 5000)).toBe(true)
+  mountTestPage({ render: () => null })
+  expect([touch('.bottom-bar', 700), touch('.bottom-bar', 400)]).toEqual([false, true])
+  closeTestPages()
 })
 
 test('quick taps have no effect until there is a pause of 300 ms', () => {

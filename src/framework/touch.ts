@@ -10,6 +10,11 @@ import { topPage } from './stack'
  */
 const DOUBLE_TAP_TIME = 500
 /**
+ * Longer limit, after the first tap, for the buttons at the foot of another page: they send forms, and some fingers are
+ * slow.
+ */
+const SLOW_DOUBLE_TAP_TIME = 1000
+/**
  * Shorter limit after an ignored touch and for repeated taps on the back arrow, so that deliberate quick taps
  * still work.
  */
@@ -31,7 +36,7 @@ const FINGER_SIZE = 44
 
 let ignoredUntil = 0
 let lastTouchEnd = -REACTION_TIME
-let lastTap = { x: 0, y: 0, layer: null as Element | null, isBack: false }
+let lastTap = { x: 0, y: 0, at: 0, page: topPage.value, layer: null as Element | null, isBack: false }
 
 /**
  * Call this when a tap moves other content under the finger, such as the next row: the second half of a double tap is
@@ -76,13 +81,17 @@ export function setupTapGuard() {
     const isBack = !!target.closest('.title-bar-button')
     const isNear = Math.hypot(x - lastTap.x, y - lastTap.y) < FINGER_SIZE
     const isSoon = timeStamp - guardedSince < (isBack && lastTap.isBack ? QUICK_TAP_TIME : DOUBLE_TAP_TIME)
-    const isSecondTap = isSoon && isNear && layer !== lastTap.layer
+    const isSlowSecondTap =
+      topPage.value !== lastTap.page &&
+      timeStamp - lastTap.at < SLOW_DOUBLE_TAP_TIME &&
+      !!target.closest('.bottom-bar')
+    const isSecondTap = isNear && ((isSoon && layer !== lastTap.layer) || isSlowSecondTap)
     // The mask may disappear before the finger is lifted. The tap would then work what is below it.
     const isOnMask = !!target.closest('.loading-mask')
     pressedAt = timeStamp
     isIgnored = pointerType !== 'mouse' && (isSecondTap || isOnMask || isStaleInput(timeStamp))
     if (isIgnored) event.stopPropagation()
-    else lastTap = { x, y, layer, isBack }
+    else lastTap = { x, y, at: timeStamp, page: topPage.value, layer, isBack }
     // If the element is removed before the finger is lifted, its `touchend` doesn't reach the window.
     target.addEventListener('touchend', onTouchEnd as EventListener, { once: true })
   }
