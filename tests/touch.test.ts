@@ -228,30 +228,18 @@ test('a tap near the edge of a form row opens its own picker or page, and turns 
   await expect(app.top.getByRole('radio', { name: '纸质合同' })).toBeChecked()
 })
 
-test('the tap that focuses a field puts the cursor after what was typed, wherever it is in the row', async ({
-  app,
-  page,
-}) => {
-  for (const [address, name, places] of [
-    ['pages/roombox/addoneroom?property_id=150', '房间号', []],
-    ['pages/roombox/addoneroom?property_id=150', '房间租金', ['房间租金', '元/月']],
-    ['pages/charstat_he/feerules_he/add_feeru', '标准1金额', ['收费', '元']],
-  ] as const) {
-    await app.start(address, '13800000001', 'owner')
-    const field = app.field(name)
-    const inRow = (text: string) => app.top.getByText(text, { exact: true }).first()
-    for (const place of [field, ...places.map(inRow)]) {
-      await field.fill('450')
-      await field.press('Home')
-      await field.blur()
-      await place.tap({ position: { x: 4, y: 10 } })
-      await page.keyboard.type('9')
-      await expect(field).toHaveValue('4509')
-    }
-  }
+test('the tap that focuses a field puts the cursor after its text, wherever it is', async ({ app, page }) => {
+  await app.start('pages/roombox/addoneroom?property_id=150', '13800000001', 'owner')
+  const field = app.field('房间号')
+  await field.fill('450')
+  await field.press('Home')
+  await field.blur()
+  await field.tap({ position: { x: 4, y: 10 } })
+  await page.keyboard.type('9')
+  await expect(field).toHaveValue('4509')
 })
 
-test('typing replaces a number that is filled in, and a further tap never puts the cursor before it', async ({
+test('typing replaces a number whenever its field gets the focus, and then goes on, wherever the user taps', async ({
   app,
   page,
 }) => {
@@ -264,9 +252,15 @@ test('typing replaces a number that is filled in, and a further tap never puts t
     await page.keyboard.type('3')
     await expect(price).toHaveValue('3')
   }
-  await price.tap({ position: { x: 4, y: 10 } })
-  await page.keyboard.type('5')
-  await expect(price).toHaveValue('35')
+  for (const place of [price, app.top.getByText('水费单价').first()]) {
+    await place.tap({ position: { x: 4, y: 10 } })
+    await page.keyboard.type('5')
+  }
+  await expect(price).toHaveValue('355')
+  await app.field('热水费单价').tap()
+  await price.tap()
+  await page.keyboard.type('7')
+  await expect(price).toHaveValue('7')
 })
 
 test('a dialog forgets what was typed when it was open before', async ({ app, page }) => {

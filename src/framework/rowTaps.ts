@@ -30,7 +30,12 @@ export function setupRowTaps() {
 
   function onMouseDown(event: MouseEvent) {
     const row = touchedRow()
-    if (!row || !isMoved(row, event.target as Element)) return
+    const target = event.target as Element
+    if (!row) return
+    // A tap beside the field that the user is editing leaves it the focus, and the keyboard open.
+    const isBeside = row.contains(target) && !target.closest('input, textarea, button')
+    if (isBeside && row.contains(document.activeElement)) return event.preventDefault()
+    if (!isMoved(row, target)) return
     // Otherwise the field of the next row would get the focus. The present one loses it, as after any tap elsewhere.
     event.preventDefault()
     ;(document.activeElement as HTMLElement | null)?.blur()
@@ -56,8 +61,9 @@ export function setupRowTaps() {
     if (!isFocused) field.focus()
     // `focus()` puts the cursor where it was last, and a tap beside right-aligned text puts it before the text.
     const isBeforeText = field.selectionEnd === 0 && getComputedStyle(field).textAlign === 'right'
-    // If the user was editing this field, the cursor stays, unless digits would then go before a number.
-    if (field === focusedBefore && !(isBeforeText && field.inputMode)) return
+    // If the user was editing this field, the cursor stays, unless a number or password would go on at its front.
+    const isText = !field.inputMode && field.type !== 'password'
+    if (field === focusedBefore && (isText || !isBeforeText)) return
     if (!isFocused || isBeforeText) field.setSelectionRange(field.value.length, field.value.length)
   }
   addEventListener('pointerdown', onPointerDown, true)

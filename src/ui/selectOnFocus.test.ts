@@ -11,37 +11,28 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
     h(NumberField, { modelValue: amount.value, 'onUpdate:modelValue': (figure) => (amount.value = figure) }),
   )
   const input = root.querySelector('input')!
-  const selected = () => input.value.slice(input.selectionStart!, input.selectionEnd!)
   /** The amount after the user's last input. */
   let typed = ''
-  /** Whether the user has tapped the field or typed since it got the focus. */
-  let isTapped = false
   let isReplacing = false
 
   for (pick of steps) {
     const step = pick(['tap', 'tap', 'tap beside', 'next key', 'leave', 'type', 'type', 'changed'])
     const hadFocus = document.activeElement === input
-    if (step === 'leave') input.blur()
-    if (step === 'next key') input.focus()
-    if (!hadFocus) {
-      isTapped = false
-      isReplacing = amount.value !== typed
+    if (step === 'leave') {
+      input.blur()
+      typed = ''
     }
+    if (step === 'next key') input.focus()
+    if (!hadFocus || step.startsWith('tap')) isReplacing = amount.value !== typed
     if (step === 'tap') {
       input.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }))
       input.focus()
-      // Chromium doesn't place the cursor if a selection is tapped.
-      if (!selected()) input.setSelectionRange(1, 1)
+      input.setSelectionRange(1, 1)
       input.click()
-      isReplacing = !isTapped && amount.value !== typed
-      isTapped = true
     }
     if (step === 'tap beside') {
-      input.blur()
       input.focus()
       input.parentElement!.click()
-      isReplacing = amount.value !== typed
-      isTapped = true
     }
     if (step === 'type' && hadFocus) {
       const digit = pick(['1', '2'])
@@ -55,7 +46,6 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
       if (isReplacing) expect(amount.value, 'the first digit replaces the whole proposal').toBe(digit)
       else expect(amount.value.length, 'a later one replaces nothing').toBe(before.length + 1)
       typed = amount.value
-      isTapped = true
       isReplacing = false
     }
     if (step === 'changed') amount.value = pick(['5.00', '1332.54'])
@@ -63,5 +53,4 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
   }
 }
 
-test('typing replaces an amount that the user has not typed, as a whole or not at all', () =>
-  checkWalks(200, walk))
+test('typing replaces an amount, as a whole, until the user has typed one', () => checkWalks(200, walk))
