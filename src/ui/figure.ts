@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { toast } from '@/framework'
 import { textOf, type Figure } from '@/values/answer'
 import { tidyFigure, typedFigure } from '@/values/money'
 
@@ -32,6 +33,7 @@ export function useFigure(
     const isSplit = integer && /\.\d/.test(decimal) && decimal.replace('.', '') === tidyFigure(shown.value)
     if (figure === undefined || isSplit) {
       refused = text
+      toast('请输入正确的数字')
       queueMicrotask(() => (refused = ''))
       return shown.value
     }

@@ -16,7 +16,10 @@ test.each([
   ['-50', '50', '50'],
   ['.5', '0.5', ''],
   ['.', '', ''],
-  ['abc', '', ''],
+  ['1\u200B800\u00A0元', '1800', '1800'],
+  ['8 15', undefined, undefined],
+  ['１.８万', undefined, undefined],
+  ['一千八百', undefined, undefined],
 ])('"%s" is typed as %s, and as the whole number %s', (text, decimal, whole) => {
   const typed = [typedFigure(text), typedFigure(text, true)]
   expect(typed.map((figure) => figure && tidyFigure(figure))).toEqual([decimal, whole])

@@ -26,16 +26,22 @@ export const isNumber = (value: unknown) => /^\s*-?(\d+\.?\d*|\.\d+)\s*$/.test(t
 /** Commas of a text that was pasted, such as "￥1,234.50". */
 const THOUSANDS = /^\D*[1-9]\d{0,2}(,\d{3})+(?![\d,])/
 
+/** Words without a digit, or a number in larger units, such as "1.8万". */
+const NO_PLAIN_NUMBER = /^[^\d.]*\p{L}[^\d.]*$|\d\s*[百千万亿]/u
+
 /**
  * Cleans up a typed number: plain digits and at most one point, whichever characters the keyboard uses. A whole number
- * keeps the point, too, so that the decimals are not added to the digits before it. Undefined if the text contains more
- * than one number.
+ * keeps the point, too, so that the decimals are not added to the digits before it. Undefined if the text is no plain
+ * number, or more than one.
  */
 export function typedFigure(text: string, isWhole = false) {
   const plain = text
+    // Invisible marks come with pasted text.
+    .replace(/\p{Cf}/gu, '')
     .replace(/[．，０-９]/g, (sign) => sign.normalize('NFKC'))
     .replace(THOUSANDS, (whole) => whole.replace(/,/g, ''))
     .replace(/[,。]/g, '.')
+  if (NO_PLAIN_NUMBER.test(plain)) return
   const [, figure] = /^[^\d.]*(\d*\.?\d*)\D*$/.exec(plain) ?? []
   return isWhole ? figure?.replace(/\..*/, '.') : figure
 }
