@@ -17,6 +17,20 @@ test('a repeated toast is shown once, and its time starts again', () => {
   vi.useRealTimers()
 })
 
+test('a toast stays until the user has come back to the app', () => {
+  vi.useFakeTimers()
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  toast('网关离线')
+  vi.advanceTimersByTime(60_000)
+  hidden.mockRestore()
+  document.dispatchEvent(new Event('visibilitychange'))
+  vi.advanceTimersByTime(1900)
+  expect(shown()).toEqual(['网关离线'])
+  vi.advanceTimersByTime(100)
+  expect(shown()).toEqual([])
+  vi.useRealTimers()
+})
+
 test('after a touch, the next toast replaces those from before', () => {
   toast('请输入房间号')
   dispatchEvent(new Event('pointerdown'))

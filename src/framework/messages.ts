@@ -56,11 +56,16 @@ export function toast(
   const index = () => toasts.findIndex((shown) => shown.text === text)
   if (index() < 0) toasts.push({ id: ++lastId, text, icon, position })
   const end = () => {
+    // The user is in another app and may not have seen it.
+    if (document.hidden) return document.addEventListener('visibilitychange', startTimer, { once: true })
     timers.delete(text)
     if (index() >= 0) toasts.splice(index(), 1)
   }
-  clearTimeout(timers.get(text))
-  timers.set(text, setTimeout(end, duration))
+  const startTimer = () => {
+    clearTimeout(timers.get(text))
+    timers.set(text, setTimeout(end, duration))
+  }
+  startTimer()
   // In a microtask, so that an error in the highlighting breaks neither the message nor the caller.
   queueMicrotask(() => highlightField(text))
 }
