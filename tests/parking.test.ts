@@ -261,7 +261,7 @@ test('the plate keyboard is within a thumb’s reach, and a plate with a gap is 
   }
   for (const name of [...'AD1234', '英文', '学']) await key(app, name).tap()
   await box(app, 8).tap()
-  await key(app, '5').tap()
+  for (const name of ['4', '删除', '5']) await key(app, name).tap()
   await box(app, 3).tap()
   await key(app, '删除').tap()
   await app.field('请输入备注(该车辆为什么被列入黑名单？)').tap()
