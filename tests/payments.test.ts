@@ -355,7 +355,7 @@ test('a payment that has arrived is told even if the page already shows that not
 test('nothing is left to pay of a bill that somebody else has paid meanwhile', async ({ app }) => {
   const confirm = await openOverdueBill(app)
   await expect(confirm).toBeEnabled()
-  await app.mockReply('tenantlink.tenBillDetail', { data: { status: '3' }, times: 2 })
+  await app.mockReply('tenantlink.tenBillDetail', { data: { status: '3' }, times: 3 })
   await confirm.click()
   await expect(app.top).toContainText('￥0.00')
   await confirm.click()
