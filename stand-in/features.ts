@@ -5,7 +5,7 @@ import type { World } from './world'
 import account from './account/feature'
 import bills from './bills/feature'
 import charges from './charges/feature'
-import charging from './charging/feature'
+import stations from './stations/feature'
 import gates from './gates/feature'
 import home from './home/feature'
 import leases from './leases/feature'
@@ -26,7 +26,7 @@ const features: Feature[] = [
   account,
   bills,
   charges,
-  charging,
+  stations,
   gates,
   home,
   leases,

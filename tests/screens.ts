@@ -956,7 +956,7 @@ const parking: Screen[] = [
   },
 ]
 
-// ---- charging ----
+// ---- charging stations ----
 
 const station = ({ world }: Parameters<Query>[0]) => first(world.stations, { name: '澄湖1号车棚' })
 const ofStation: Query = (seeded) => ({ pilesId: station(seeded).id })
@@ -970,7 +970,7 @@ const fromPortCodes = {
   query: ofStation,
 } as const
 
-const charging: Screen[] = [
+const stations: Screen[] = [
   { route: 'pages/charstat_he/index', as: landlord, shows: '空闲7个插座/共10个' },
   { route: 'pages/charstat_he/charstat_data', as: landlord, query: ofStation, shows: '今日收入(元)' },
   { route: 'pages/charstat_he/charstat_add', as: landlord, query: ofStation, shows: '按时间计费' },
@@ -1111,7 +1111,7 @@ export const screens = {
   gates,
   smartHome,
   parking,
-  charging,
+  stations,
   payees,
   shop,
 }

@@ -1,5 +1,5 @@
 import type { ChargeScheme } from '@/features/charges/scheme'
-import type { PortCode } from '@/features/charging/station'
+import type { PortCode } from '@/features/stations/station'
 import type { EntranceGuardRecord } from '@/features/gates/gate'
 import type { GatePersonRecord } from '@/features/gates/person'
 import type { VisitorQrCode } from '@/features/gates/visitorCode'
