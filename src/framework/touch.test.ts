@@ -1,14 +1,13 @@
 import { beforeAll, expect, test, vi } from 'vitest'
-import { closeTestPages, mountTestPage } from '@/testing/page'
 import { loading, messages } from './messages'
-import { ignoreStaleInput, setupTapGuard } from './touch'
+import { ignoreDoubleTap, ignoreStaleInput, setupTapGuard } from './touch'
 
-// A page with a back arrow above another page, a popup, the tab bar and the foot of a page.
+// A page with a back arrow above another page, a popup and the tab bar.
 document.body.innerHTML = `
-  <div class="page"><a class="title-bar-button"></a><b id="first"></b><b id="second"></b><div class="van-popup"><b id="in-popup"></b></div></div>
+  <div class="page"><a class="title-bar-button"></a><b id="first"></b><b id="second"></b><b class="danger"></b></div>
+  <div class="van-popup"><b id="in-popup"></b><button class="van-button"></button></div>
   <div class="page"><a id="below" class="title-bar-button"></a></div>
-  <nav class="tab-bar"></nav>
-  <div class="bottom-bar"></div>`
+  <nav class="tab-bar"></nav>`
 
 beforeAll(setupTapGuard)
 
@@ -34,6 +33,8 @@ test.each<[string, boolean, number, PointerEventInit?]>([
   ['#in-popup', false, 300],
   ['nav', false, 200],
   ['#in-popup', true, 550],
+  ['.van-button', false, 800],
+  ['.van-button', true, 900],
   ['#in-popup', true, 200, { clientX: 90 }],
   ['#in-popup', true, 200, { pointerType: 'mouse' }],
 ])('a second touch, on %s, works: %s (%i ms later, %o)', (selector, works, wait, init) => {
@@ -41,12 +42,10 @@ test.each<[string, boolean, number, PointerEventInit?]>([
   expect(touch(selector, wait, init)).toBe(works)
 })
 
-test('a slow double tap does not work the foot of the page that it has opened', () => {
-  expect([touch('#first', 5000), touch('.bottom-bar', 700)]).toEqual([true, true])
-  expect(touch('#first', 5000)).toBe(true)
-  mountTestPage({ render: () => null })
-  expect([touch('.bottom-bar', 700), touch('.bottom-bar', 400)]).toEqual([false, true])
-  closeTestPages()
+test('a slow double tap removes one row', () => {
+  const remove = () => ignoreDoubleTap()
+  document.querySelector('.danger')!.addEventListener('touchend', remove, { once: true })
+  expect([touch('.danger', 5000), touch('.danger', 700), touch('.danger', 400)]).toEqual([true, false, true])
 })
 
 test('quick taps have no effect until there is a pause of 300 ms', () => {

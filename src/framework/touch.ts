@@ -10,10 +10,11 @@ import { topPage } from './stack'
  */
 const DOUBLE_TAP_TIME = 500
 /**
- * Longer limit, after the first tap, for the buttons at the foot of another page: they send forms, and some fingers are
- * slow.
+ * Longer limit, after the first tap, for what may send or remove something at once: some fingers are slow. Rows and cards
+ * only open pages, so they need no such limit.
  */
 const SLOW_DOUBLE_TAP_TIME = 1000
+const ACTIONS = '.van-button, .van-switch, .danger, .removable'
 /**
  * Shorter limit after an ignored touch and for repeated taps on the back arrow, so that deliberate quick taps
  * still work.
@@ -36,7 +37,7 @@ const FINGER_SIZE = 44
 
 let ignoredUntil = 0
 let lastTouchEnd = -REACTION_TIME
-let lastTap = { x: 0, y: 0, at: 0, page: topPage.value, layer: null as Element | null, isBack: false }
+let lastTap = { x: 0, y: 0, at: 0, layer: null as Element | null, isBack: false }
 
 /**
  * Call this when a tap moves other content under the finger, such as the next row: the second half of a double tap is
@@ -81,17 +82,14 @@ export function setupTapGuard() {
     const isBack = !!target.closest('.title-bar-button')
     const isNear = Math.hypot(x - lastTap.x, y - lastTap.y) < FINGER_SIZE
     const isSoon = timeStamp - guardedSince < (isBack && lastTap.isBack ? QUICK_TAP_TIME : DOUBLE_TAP_TIME)
-    const isSlowSecondTap =
-      topPage.value !== lastTap.page &&
-      timeStamp - lastTap.at < SLOW_DOUBLE_TAP_TIME &&
-      !!target.closest('.bottom-bar')
-    const isSecondTap = isNear && ((isSoon && layer !== lastTap.layer) || isSlowSecondTap)
+    const isStillSoon = timeStamp - lastTap.at < SLOW_DOUBLE_TAP_TIME && !!target.closest(ACTIONS)
+    const isSecondTap = (isSoon || isStillSoon) && isNear && layer !== lastTap.layer
     // The mask may disappear before the finger is lifted. The tap would then work what is below it.
     const isOnMask = !!target.closest('.loading-mask')
     pressedAt = timeStamp
     isIgnored = pointerType !== 'mouse' && (isSecondTap || isOnMask || isStaleInput(timeStamp))
     if (isIgnored) event.stopPropagation()
-    else lastTap = { x, y, at: timeStamp, page: topPage.value, layer, isBack }
+    else lastTap = { x, y, at: timeStamp, layer, isBack }
     // If the element is removed before the finger is lifted, its `touchend` doesn't reach the window.
     target.addEventListener('touchend', onTouchEnd as EventListener, { once: true })
   }
