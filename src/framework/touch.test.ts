@@ -4,7 +4,7 @@ import { ignoreDoubleTap, ignoreStaleInput, setupTapGuard } from './touch'
 
 // A page with a back arrow above another page, a popup and the tab bar.
 document.body.innerHTML = `
-  <div class="page"><a class="title-bar-button"></a><b id="first"></b><b id="second"></b><b class="danger"></b></div>
+  <div class="page"><a class="title-bar-button"></a><b id="first"></b><b id="second"></b><button id="edit"></button><b class="danger"></b></div>
   <div class="van-popup"><b id="in-popup"></b><button class="van-button"></button></div>
   <div class="page"><a id="below" class="title-bar-button"></a></div>
   <nav class="tab-bar"></nav>`
@@ -42,10 +42,12 @@ test.each<[string, boolean, number, PointerEventInit?]>([
   expect(touch(selector, wait, init)).toBe(works)
 })
 
-test('a slow double tap removes one row', () => {
-  const remove = () => ignoreDoubleTap()
-  document.querySelector('.danger')!.addEventListener('touchend', remove, { once: true })
-  expect([touch('.danger', 5000), touch('.danger', 700), touch('.danger', 400)]).toEqual([true, false, true])
+test.each([
+  ['another row has moved to its place', '.danger', ignoreDoubleTap],
+  ['it has disappeared', '#edit', () => document.querySelector('#edit')!.remove()],
+])('a slow double tap works once on a button if %s', (_, first, change) => {
+  document.querySelector(first)!.addEventListener('touchend', change, { once: true })
+  expect([touch(first, 5000), touch('.danger', 700), touch('.danger', 400)]).toEqual([true, false, true])
 })
 
 test('quick taps have no effect until there is a pause of 300 ms', () => {

@@ -37,11 +37,18 @@ const FINGER_SIZE = 44
 
 let ignoredUntil = 0
 let lastTouchEnd = -REACTION_TIME
-let lastTap = { x: 0, y: 0, at: 0, layer: null as Element | null, isBack: false }
+let lastTap = {
+  x: 0,
+  y: 0,
+  at: 0,
+  layer: null as Element | null,
+  button: null as Element | null,
+  isBack: false,
+}
 
 /**
  * Call this when a tap moves other content under the finger, such as the next row: the second half of a double tap is
- * then ignored. After a loading mask this happens by itself.
+ * then ignored. This happens by itself after a loading mask, and if the tapped button disappears.
  */
 export const ignoreDoubleTap = () => (lastTap.layer = null)
 
@@ -83,13 +90,14 @@ export function setupTapGuard() {
     const isNear = Math.hypot(x - lastTap.x, y - lastTap.y) < FINGER_SIZE
     const isSoon = timeStamp - guardedSince < (isBack && lastTap.isBack ? QUICK_TAP_TIME : DOUBLE_TAP_TIME)
     const isStillSoon = timeStamp - lastTap.at < SLOW_DOUBLE_TAP_TIME && !!target.closest(ACTIONS)
-    const isSecondTap = (isSoon || isStillSoon) && isNear && layer !== lastTap.layer
+    const hasChanged = layer !== lastTap.layer || lastTap.button?.isConnected === false
+    const isSecondTap = (isSoon || isStillSoon) && isNear && hasChanged
     // The mask may disappear before the finger is lifted. The tap would then work what is below it.
     const isOnMask = !!target.closest('.loading-mask')
     pressedAt = timeStamp
     isIgnored = pointerType !== 'mouse' && (isSecondTap || isOnMask || isStaleInput(timeStamp))
     if (isIgnored) event.stopPropagation()
-    else lastTap = { x, y, at: timeStamp, layer, isBack }
+    else lastTap = { x, y, at: timeStamp, layer, button: target.closest('button'), isBack }
     // If the element is removed before the finger is lifted, its `touchend` doesn't reach the window.
     target.addEventListener('touchend', onTouchEnd as EventListener, { once: true })
   }

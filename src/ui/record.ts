@@ -1,7 +1,6 @@
 import { computed, onBeforeUnmount, reactive, ref, shallowRef, toRefs } from 'vue'
 import { afterFirstPaint, ask, onPullDown, onAppEvent, toast, usePage, type EventName } from '@/framework'
 import { topPage } from '@/framework/stack'
-import { ignoreDoubleTap } from '@/framework/touch'
 import type { Path } from '@/services/api'
 import { $https, isRefusal, onMutationFailed, type ApiReply } from '@/services/https'
 import { countOf, isNothing, rowsOf } from '@/values/answer'
@@ -98,7 +97,6 @@ function useAsyncData<T>(
   }
 
   async function skipLoading() {
-    ignoreDoubleTap()
     if (asksBeforeSkip && !(await ask('如果已有设置，保存后会被覆盖。确定跳过吗？'))) return
     if (!canSkip() || !take(emptyValue as T)) return
     isSkipped = true
