@@ -252,11 +252,21 @@ test('typing replaces a number whenever its field gets the focus, and then goes 
     await page.keyboard.type('3')
     await expect(price).toHaveValue('3')
   }
-  for (const place of [price, app.top.getByText('水费单价').first()]) {
-    await place.tap({ position: { x: 4, y: 10 } })
+  const touch = await fingersOn(page)
+  const { x, y, width, height } = (await price
+    .locator('xpath=ancestor::*[contains(@class, "van-field")][last()]')
+    .boundingBox())!
+  for (const [right, below] of [
+    [width - 60, height / 2],
+    [20, height / 2],
+    [width / 2, 3],
+    [width / 2, height - 3],
+  ] as const) {
+    await touch('touchStart', { x: x + right, y: y + below, radiusX: 12, radiusY: 12 })
+    await touch('touchEnd')
     await page.keyboard.type('5')
   }
-  await expect(price).toHaveValue('355')
+  await expect(price).toHaveValue('35555')
   await app.field('热水费单价').tap()
   await price.tap()
   await page.keyboard.type('7')

@@ -32,13 +32,13 @@ export function setupRowTaps() {
     const row = touchedRow()
     const target = event.target as Element
     if (!row) return
-    // A tap beside the field that the user is editing leaves it the focus, and the keyboard open.
+    const isEditing = row.contains(document.activeElement)
     const isBeside = row.contains(target) && !target.closest('input, textarea, button')
-    if (isBeside && row.contains(document.activeElement)) return event.preventDefault()
-    if (!isMoved(row, target)) return
-    // Otherwise the field of the next row would get the focus. The present one loses it, as after any tap elsewhere.
+    if (!isMoved(row, target) && !(isEditing && isBeside)) return
+    // Otherwise the field of the next row would get the focus, or the row's own field would lose it, and with it the
+    // keyboard. A field in another row loses it, as after any tap elsewhere.
     event.preventDefault()
-    ;(document.activeElement as HTMLElement | null)?.blur()
+    if (!isEditing) (document.activeElement as HTMLElement | null)?.blur()
   }
 
   function onClick(event: MouseEvent) {
