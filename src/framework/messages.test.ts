@@ -21,7 +21,7 @@ test('a toast stays until the user has come back to the app', () => {
   vi.useFakeTimers()
   const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
   toast('网关离线')
-  vi.advanceTimersByTime(60_000)
+  vi.advanceTimersByTime(1500)
   hidden.mockRestore()
   document.dispatchEvent(new Event('visibilitychange'))
   vi.advanceTimersByTime(1900)

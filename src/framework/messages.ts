@@ -6,12 +6,8 @@ export interface Toast {
   text: string
   icon?: 'success' | 'error'
   position: 'center' | 'bottom'
-}
-
-interface ToastOptions {
-  icon?: Toast['icon']
-  position?: Toast['position']
-  duration?: number
+  /** Milliseconds for which it is shown. */
+  duration: number
 }
 
 export interface Question {
@@ -37,9 +33,20 @@ export const messages = {
 }
 
 let lastId = 0
-const timers = new Map<string, ReturnType<typeof setTimeout>>()
 let hasTouchedSinceToast = false
 addEventListener('pointerdown', () => (hasTouchedSinceToast = true), true)
+
+const timers = new Map<string, ReturnType<typeof setTimeout>>()
+function startTimer({ text, duration }: Toast) {
+  clearTimeout(timers.get(text))
+  timers.set(
+    text,
+    setTimeout(() => document.hidden || hideToast(text), duration),
+  )
+}
+// A user who looks at another app doesn't see the toasts, so their time starts again at the return. Phones may run
+// timers that are overdue by then only after this event.
+document.addEventListener('visibilitychange', () => messages.toasts.forEach(startTimer))
 
 /**
  * Shows a short text. Several are stacked, but those from before the last touch are removed. Repeating one extends its
@@ -47,25 +54,15 @@ addEventListener('pointerdown', () => (hasTouchedSinceToast = true), true)
  */
 export function toast(
   text: string | null | undefined,
-  { icon, position = 'center', duration = 2000 }: ToastOptions = {},
+  { icon, position = 'center', duration = 2000 }: Partial<Omit<Toast, 'id' | 'text'>> = {},
 ) {
   if (!text) return
   const { toasts } = messages
   if (hasTouchedSinceToast) toasts.splice(0, toasts.length, ...toasts.filter((shown) => shown.text === text))
   hasTouchedSinceToast = false
-  const index = () => toasts.findIndex((shown) => shown.text === text)
-  if (index() < 0) toasts.push({ id: ++lastId, text, icon, position })
-  const end = () => {
-    // The user is in another app and may not have seen it.
-    if (document.hidden) return document.addEventListener('visibilitychange', startTimer, { once: true })
-    timers.delete(text)
-    if (index() >= 0) toasts.splice(index(), 1)
-  }
-  const startTimer = () => {
-    clearTimeout(timers.get(text))
-    timers.set(text, setTimeout(end, duration))
-  }
-  startTimer()
+  const shown = { id: ++lastId, text, icon, position, duration }
+  if (!toasts.some((one) => one.text === text)) toasts.push(shown)
+  startTimer(shown)
   // In a microtask, so that an error in the highlighting breaks neither the message nor the caller.
   queueMicrotask(() => highlightField(text))
 }
