@@ -364,6 +364,21 @@ test('nothing is left to pay of a bill that somebody else has paid meanwhile', a
   await expect(confirm).toBeHidden()
 })
 
+test('repeated taps do not pay a bill that was settled and has been reopened', async ({ app }) => {
+  const confirm = await openOverdueBill(app)
+  await expect(confirm).toBeEnabled()
+  await app.mockReply('tenantlink.tenBillDetail', { data: { status: '3' }, times: 2 })
+  await confirm.click()
+  await expect(app.top).toContainText('￥0.00')
+  await app.tap('支付宝')
+  const payments = app.requestsTo('billPay')
+  await confirm.click()
+  await app.says('账单金额已变化，请核对后再支付')
+  await confirm.click()
+  await app.says('请选择支付方式')
+  expect(payments).toEqual([])
+})
+
 test('no payment is opened if the payment settings fail to load', async ({ app }) => {
   await app.mockReply('tenantlink.yzgetPaymentMethod', { code: 500, msg: '系统繁忙', times: 2 })
   const confirm = await openOverdueBill(app)
