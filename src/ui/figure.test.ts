@@ -25,6 +25,9 @@ test.each([
   ['a typed comma', ['12345|', '12,|345'], '12.345'],
   ['a pasted comma', ['1,500|'], '1500'],
   ['a second point', ['12.5|', '1.|2.5'], '12.5'],
+  ['a comma as second point', ['12.5|', '1,|2.5'], '12.5'],
+  ['a letter', ['12|', '1a|2'], '12'],
+  ['a pasted text that is no number', ['350|', '三百八十元|'], ''],
 ])('%s in an amount', (_, texts, expected) => {
   expect(typed({}, ...texts)).toBe(expected)
 })

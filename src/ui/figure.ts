@@ -20,7 +20,8 @@ export function useFigure(
   let refused = ''
   function formatter(input: string) {
     // A comma just typed is a decimal point. In pasted text, commas may separate thousands.
-    const caret = (document.activeElement as HTMLInputElement | null)?.selectionStart ?? 0
+    const field = document.activeElement as HTMLInputElement | null
+    const caret = field?.selectionStart ?? 0
     const text = /[,，]/.test(input.charAt(caret - 1))
       ? `${input.slice(0, caret - 1)}.${input.slice(caret)}`
       : input
@@ -32,10 +33,15 @@ export function useFigure(
     // In a whole number, a point typed between digits would cut off the rest, so it is rejected.
     const isSplit = integer && /\.\d/.test(decimal) && decimal.replace('.', '') === tidyFigure(shown.value)
     if (figure === undefined || isSplit) {
+      // Vant is placing the caret in a text that has been accepted.
+      if (input !== field?.value) return ''
       refused = text
       toast('请输入正确的数字')
       queueMicrotask(() => (refused = ''))
-      return shown.value
+      // A wrong key changes nothing. But if the old number stayed after a pasted text, it could be sent, or the next input
+      // added to it.
+      const isKey = text.slice(0, caret - 1) + text.slice(caret) === shown.value
+      return isKey ? shown.value : ''
     }
     return ((signed || shown.value.startsWith('-')) && MINUS.test(text) ? '-' : '') + figure
   }

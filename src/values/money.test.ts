@@ -19,6 +19,8 @@ test.each([
   ['1\u200B800\u00A0元', '1800', '1800'],
   ['8 15', undefined, undefined],
   ['１.８万', undefined, undefined],
+  ['金额(萬元)：1.8', undefined, undefined],
+  ['1.8w', undefined, undefined],
   ['一千八百', undefined, undefined],
 ])('"%s" is typed as %s, and as the whole number %s', (text, decimal, whole) => {
   const typed = [typedFigure(text), typedFigure(text, true)]

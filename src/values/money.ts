@@ -26,8 +26,8 @@ export const isNumber = (value: unknown) => /^\s*-?(\d+\.?\d*|\.\d+)\s*$/.test(t
 /** Commas of a text that was pasted, such as "￥1,234.50". */
 const THOUSANDS = /^\D*[1-9]\d{0,2}(,\d{3})+(?![\d,])/
 
-/** Words without a digit, or a number in larger units, such as "1.8万". */
-const NO_PLAIN_NUMBER = /^[^\d.]*\p{L}[^\d.]*$|\d\s*[百千万亿]/u
+/** Words without a digit, or a number in larger units, such as "1.8万", "1.8（万元）" or "1.8w". */
+const NO_PLAIN_NUMBER = /^[^\d.]*\p{L}[^\d.]*$|[百佰千仟万萬亿億]|\d\s*[wk](?![a-z])/iu
 
 /**
  * Cleans up a typed number: plain digits and at most one point, whichever characters the keyboard uses. A whole number
