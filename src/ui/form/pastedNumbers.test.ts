@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { createApp, h, ref } from 'vue'
-import DocumentNumberField from './DocumentNumberField.vue'
+import IdentifierField from './IdentifierField.vue'
 import PhoneField from './PhoneField.vue'
 
-async function showField(component: typeof PhoneField | typeof DocumentNumberField, stored = '') {
+async function showField(component: typeof PhoneField | typeof IdentifierField, stored = '') {
   const number = ref(stored)
   const root = document.body.appendChild(document.createElement('div'))
   createApp(() =>
@@ -35,10 +35,17 @@ test.each([
 
 test.each([
   ['phone number', PhoneField, '138-1234-5678'],
-  ['document number', DocumentNumberField, '3301 0619 9001 0112 34'],
+  ['document number', IdentifierField, '3301 0619 9001 0112 34'],
 ])('a stored %s stays as it is until the user edits it', async (_, component, stored) => {
   const { number, input } = await showField(component, stored)
   input.focus()
   input.blur()
   expect(number.value).toBe(stored)
+})
+
+test('the number of a document or device is taken without the spaces and marks around and within it', async () => {
+  const { number, input } = await showField(IdentifierField)
+  input.value = ' JZ00\u00A01234 ５\u200B'
+  input.dispatchEvent(new Event('input'))
+  expect(number.value).toBe('JZ0012345')
 })
