@@ -61,6 +61,8 @@ test('a meter is added, bound, cut off, read and swapped, and its replacement is
   await expect(card(app, '甲表')).toContainText(/900 （2 倍）.*【预付费】/)
 
   await restartAs(app, 'owner', ROOM)
+  // The room's list must have loaded, or it could take the reply that is mocked below.
+  await expect(card(app, '智能电表')).toBeVisible()
   await app.tap('绑定设备', '绑定电表')
   await app.says('请选择电表')
   await card(app, '甲表').click()
