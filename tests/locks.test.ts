@@ -409,6 +409,9 @@ test('each kind of passcode is sent with its own start and end', async ({ app, p
   expect(once.start_date).toBeGreaterThanOrEqual(at(1, 15))
 
   await tab('自定义')
+  await app.fill({ '请输入6-9位数字': '123 456 7890' })
+  await app.tap('设置密码')
+  await app.says('请输入6-9位数字')
   await app.fill({ '请输入6-9位数字': '135790' })
   expect(await sent('password/create', () => app.tap('设置密码'))).toEqual({
     password: '135790',

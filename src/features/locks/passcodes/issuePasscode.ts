@@ -53,6 +53,8 @@ export function useIssuePasscode(side: LockSide, { isPublic = false } = {}) {
   const create = (request: PasscodeRequest & { password: string }, clear: () => void) =>
     submit({
       mask: '设置中···',
+      // The field has no `maxlength`, which would cut a pasted code to another one.
+      check: () => (request.password.length > 9 ? '请输入6-9位数字' : undefined),
       send: () => $https.post(api.passwordCreate(doorLockId), { ...request, add_type: BY_GATEWAY }),
       success: '设置成功',
       events,
