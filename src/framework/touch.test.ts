@@ -5,7 +5,7 @@ import { ignoreDoubleTap, ignoreStaleInput, setupTapGuard } from './touch'
 // A page with a back arrow above another page, a popup and the tab bar.
 document.body.innerHTML = `
   <div class="page"><a class="title-bar-button"></a><b id="first"></b><b id="second"></b><button id="edit"></button><b class="danger"></b></div>
-  <div class="van-popup"><b id="in-popup"></b><button class="van-button"></button></div>
+  <div class="van-popup"><b id="in-popup"></b></div>
   <div class="page"><a id="below" class="title-bar-button"></a></div>
   <nav class="tab-bar"></nav>`
 
@@ -32,9 +32,9 @@ test.each<[string, boolean, number, PointerEventInit?]>([
   ['#second', true, 200],
   ['#in-popup', false, 300],
   ['nav', false, 200],
-  ['#in-popup', true, 550],
-  ['.van-button', false, 800],
-  ['.van-button', true, 900],
+  ['nav', true, 550],
+  ['#in-popup', false, 800],
+  ['#in-popup', true, 900],
   ['#in-popup', true, 200, { clientX: 90 }],
   ['#in-popup', true, 200, { pointerType: 'mouse' }],
 ])('a second touch, on %s, works: %s (%i ms later, %o)', (selector, works, wait, init) => {

@@ -10,11 +10,11 @@ import { topPage } from './stack'
  */
 const DOUBLE_TAP_TIME = 500
 /**
- * Longer limit, after the first tap, for what may send or remove something at once: some fingers are slow. Rows and cards
- * only open pages, so they need no such limit.
+ * Longer limit, after the first tap, for what may send, choose or remove something at once: some fingers are slow. Other
+ * rows and cards only open pages.
  */
 const SLOW_DOUBLE_TAP_TIME = 1000
-const ACTIONS = '.van-button, .van-switch, .danger, .removable'
+const ACTIONS = '.van-button, .van-popup, .danger, .removable, [role=switch], [role=radio], [role=checkbox]'
 /**
  * Shorter limit after an ignored touch and for repeated taps on the back arrow, so that deliberate quick taps
  * still work.
