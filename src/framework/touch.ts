@@ -44,11 +44,12 @@ let lastTap = {
   layer: null as Element | null,
   button: null as Element | null,
   isBack: false,
+  wasMasked: false,
 }
 
 /**
  * Call this when a tap moves other content under the finger, such as the next row: the second half of a double tap is
- * then ignored. This happens by itself after a loading mask, and if the tapped button disappears.
+ * then ignored. If the tapped button disappears, this happens by itself.
  */
 export const ignoreDoubleTap = () => (lastTap.layer = null)
 
@@ -80,7 +81,7 @@ export function setupTapGuard() {
   }
   watch([topPage, messages.question], onLayerChange, { flush: 'sync' })
   // If the service refuses a request quickly, the second half of a double tap would send it again.
-  watch(messages.mask, ignoreDoubleTap, { flush: 'sync' })
+  watch(messages.mask, () => (lastTap.wasMasked = true), { flush: 'sync' })
 
   function onPointerDown(event: PointerEvent) {
     const { pointerType, timeStamp, clientX: x, clientY: y } = event
@@ -91,13 +92,13 @@ export function setupTapGuard() {
     const isSoon = timeStamp - guardedSince < (isBack && lastTap.isBack ? QUICK_TAP_TIME : DOUBLE_TAP_TIME)
     const isStillSoon = timeStamp - lastTap.at < SLOW_DOUBLE_TAP_TIME && !!target.closest(ACTIONS)
     const hasChanged = layer !== lastTap.layer || lastTap.button?.isConnected === false
-    const isSecondTap = (isSoon || isStillSoon) && isNear && hasChanged
+    const isSecondTap = isNear && (hasChanged ? isSoon || isStillSoon : isSoon && lastTap.wasMasked)
     // The mask may disappear before the finger is lifted. The tap would then work what is below it.
     const isOnMask = !!target.closest('.loading-mask')
     pressedAt = timeStamp
     isIgnored = pointerType !== 'mouse' && (isSecondTap || isOnMask || isStaleInput(timeStamp))
     if (isIgnored) event.stopPropagation()
-    else lastTap = { x, y, at: timeStamp, layer, button: target.closest('button'), isBack }
+    else lastTap = { x, y, at: timeStamp, layer, button: target.closest('button'), isBack, wasMasked: false }
     // If the element is removed before the finger is lifted, its `touchend` doesn't reach the window.
     target.addEventListener('touchend', onTouchEnd as EventListener, { once: true })
   }
