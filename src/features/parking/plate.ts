@@ -18,8 +18,9 @@ export const withBox = (plate: string, box: number, character: string) =>
     .join('')
     .trimEnd()
 
-/** Typing stops at the seventh box. The eighth is selected only by a tap. */
-export const boxAfter = (box: number) => (box < NEW_ENERGY_BOX - 1 ? box + 1 : box)
+/** Typing stops at the seventh box, unless the plate has an eighth character. That one begins with a tap on its box. */
+export const boxAfter = (box: number, isLong = false) =>
+  Math.max(box, Math.min(box + 1, isLong ? NEW_ENERGY_BOX : NEW_ENERGY_BOX - 1))
 
 /** A gap is an error: closing it would give another car's plate. */
 export const checkPlate = (plate: string) => (/^\S{7,}$/.test(plate) ? undefined : '请输入完整车牌号')
