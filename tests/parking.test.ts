@@ -270,7 +270,7 @@ test('the plate keyboard is within a thumb’s reach, and a plate with a gap is 
   await app.says('请输入完整车牌号')
 
   await box(app, 3).tap()
-  for (const name of ['8', '删除', 'F', '1', '完成']) await key(app, name).tap()
+  for (const name of ['8', '删除', 'F', '完成']) await key(app, name).tap()
   expect(await sent(app, '确认', '提交成功')).toEqual({ plate_number: '浙AF123学5', remark: '' })
 })
 

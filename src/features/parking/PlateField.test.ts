@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { h, nextTick, ref } from 'vue'
 import { mountTestPage } from '@/testing/page'
-import { checkPlate } from './plate'
 import PlateField from './PlateField.vue'
 
 /** The plate after taps on its boxes, by number, and on keys. `<` is the key that deletes. */
@@ -24,18 +23,14 @@ async function typed(stored: string, taps: string) {
 
 test.each([
   ['浙A12345', '#4 < 7', '浙A17345'],
+  ['浙A12345', '#4 8 < 7', '浙A17345'],
+  ['浙A12345', '#4 9 8 < < 6 7', '浙A16745'],
   ['浙A1234', '#7 8 < 5', '浙A12345'],
   ['浙A12345', '#7 < < 6 7', '浙A12367'],
   ['浙AD12345', '#8 < 6', '浙AD12346'],
   ['浙AD12356', '#8 < < 6 7', '浙AD12367'],
+  ['浙AD12395', '#7 3 < 4', '浙AD12345'],
   ['浙AD12356', '#6 7 8 9', '浙AD12789'],
 ])('%s, corrected by %s, becomes %s', async (stored, taps, expected) => {
   expect(await typed(stored, taps)).toBe(expected)
 })
-
-test.each(['#4 8 < 7', '#4 7 < 8', '#4 9 8 < < 6 7'])(
-  'if it is unclear which character %s corrects, the plate is incomplete',
-  async (taps) => {
-    expect(checkPlate(await typed('浙A12345', taps))).toBeDefined()
-  },
-)
