@@ -30,6 +30,7 @@ test.each([
   ['浙AD12345', '#8 < 6', '浙AD12346'],
   ['浙AD12356', '#8 < < 6 7', '浙AD12367'],
   ['浙AD12395', '#7 3 < 4', '浙AD12345'],
+  ['浙AD1239', '#8 < 4 5', '浙AD12345'],
   ['浙AD12356', '#6 7 8 9', '浙AD12789'],
 ])('%s, corrected by %s, becomes %s', async (stored, taps, expected) => {
   expect(await typed(stored, taps)).toBe(expected)
