@@ -5,7 +5,6 @@ import type { World } from './world'
 import account from './account/feature'
 import bills from './bills/feature'
 import charges from './charges/feature'
-import stations from './stations/feature'
 import gates from './gates/feature'
 import home from './home/feature'
 import leases from './leases/feature'
@@ -20,13 +19,13 @@ import properties from './properties/feature'
 import repairs from './repairs/feature'
 import shop from './shop/feature'
 import smartHome from './smart-home/feature'
+import stations from './stations/feature'
 import support from './support/feature'
 
 const features: Feature[] = [
   account,
   bills,
   charges,
-  stations,
   gates,
   home,
   leases,
@@ -41,6 +40,7 @@ const features: Feature[] = [
   repairs,
   shop,
   smartHome,
+  stations,
   support,
 ]
 

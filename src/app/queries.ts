@@ -1,5 +1,4 @@
 import type { ChargeScheme } from '@/features/charges/scheme'
-import type { PortCode } from '@/features/stations/station'
 import type { EntranceGuardRecord } from '@/features/gates/gate'
 import type { GatePersonRecord } from '@/features/gates/person'
 import type { VisitorQrCode } from '@/features/gates/visitorCode'
@@ -11,6 +10,7 @@ import type { FoundDevice } from '@/features/smart-home/device'
 import type { SmartGateway } from '@/features/smart-home/gateway'
 import type { SceneRecord } from '@/features/smart-home/scene'
 import type { TimerRecord } from '@/features/smart-home/timer'
+import type { PortCode } from '@/features/stations/station'
 import type { Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 

@@ -90,9 +90,9 @@ export function setupTapGuard() {
     const isBack = !!target.closest('.title-bar-button')
     const isNear = Math.hypot(x - lastTap.x, y - lastTap.y) < FINGER_SIZE
     const isSoon = timeStamp - guardedSince < (isBack && lastTap.isBack ? QUICK_TAP_TIME : DOUBLE_TAP_TIME)
-    const isStillSoon = timeStamp - lastTap.at < SLOW_DOUBLE_TAP_TIME && !!target.closest(ACTIONS)
+    const isSoonForAction = timeStamp - lastTap.at < SLOW_DOUBLE_TAP_TIME && !!target.closest(ACTIONS)
     const hasChanged = layer !== lastTap.layer || lastTap.button?.isConnected === false
-    const isSecondTap = isNear && (hasChanged ? isSoon || isStillSoon : isSoon && lastTap.wasMasked)
+    const isSecondTap = isNear && (hasChanged ? isSoon || isSoonForAction : isSoon && lastTap.wasMasked)
     // The mask may disappear before the finger is lifted. The tap would then work what is below it.
     const isOnMask = !!target.closest('.loading-mask')
     pressedAt = timeStamp

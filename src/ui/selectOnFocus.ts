@@ -13,9 +13,10 @@ export const vSelectOnFocus: ObjectDirective<HTMLElement, undefined, 'name'> = {
   mounted(field, { modifiers: { name: isName } }) {
     const input = inputOf(field)
     let typed = ''
+    const isTyped = () => !!typed && input.value === typed
     let isFirstTap = false
     function select() {
-      if (input.readOnly || (typed && input.value === typed)) return
+      if (input.readOnly || isTyped()) return
       selected = field
       input.select()
     }
