@@ -39,13 +39,9 @@ addEventListener('pointerdown', () => (hasTouchedSinceToast = true), true)
 const timers = new Map<string, ReturnType<typeof setTimeout>>()
 function startTimer({ text, duration }: Toast) {
   clearTimeout(timers.get(text))
-  timers.set(
-    text,
-    setTimeout(() => document.hidden || hideToast(text), duration),
-  )
+  if (!document.hidden) timers.set(text, setTimeout(hideToast, duration, text))
 }
-// A user who looks at another app doesn't see the toasts, so their time starts again at the return. Phones may run
-// timers that are overdue by then only after this event.
+// A user who looks at another app doesn't see the toasts, so their time starts again at the return.
 document.addEventListener('visibilitychange', () => messages.toasts.forEach(startTimer))
 
 /**
