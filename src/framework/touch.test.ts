@@ -6,6 +6,7 @@ import { ignoreDoubleTap, ignoreStaleInput, setupTapGuard } from './touch'
 document.body.innerHTML = `
   <div class="page"><a class="title-bar-button"></a><b id="first"></b><b id="second"></b><button id="edit"></button><b class="danger"></b></div>
   <div class="van-popup"><b id="in-popup"></b></div>
+  <div class="van-overlay"></div>
   <div class="page"><a id="below" class="title-bar-button"></a></div>
   <nav class="tab-bar"></nav>`
 
@@ -35,6 +36,7 @@ test.each<[string, boolean, number, PointerEventInit?]>([
   ['nav', true, 550],
   ['#in-popup', false, 800],
   ['#in-popup', true, 900],
+  ['.van-overlay', false, 800],
   ['#in-popup', true, 200, { clientX: 90 }],
   ['#in-popup', true, 200, { pointerType: 'mouse' }],
 ])('a second touch, on %s, works: %s (%i ms later, %o)', (selector, works, wait, init) => {

@@ -14,7 +14,8 @@ const DOUBLE_TAP_TIME = 500
  * rows and cards only open pages.
  */
 const SLOW_DOUBLE_TAP_TIME = 1000
-const ACTIONS = '.van-button, .van-popup, .danger, .removable, [role=switch], [role=radio], [role=checkbox]'
+const ACTIONS =
+  '.van-button, .van-popup, .van-overlay, .danger, .removable, [role=switch], [role=radio], [role=checkbox]'
 /**
  * Shorter limit after an ignored touch and for repeated taps on the back arrow, so that deliberate quick taps
  * still work.
