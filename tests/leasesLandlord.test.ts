@@ -162,13 +162,15 @@ test('an electronic lease goes from its approval to the signed document', async 
   await expect(app.top.locator('.bottom-bar')).toHaveCount(0)
 
   await expect(async () => {
-    await page.reload()
+    await app.pullDown()
     await expect(app.button('查看合同')).toBeVisible({ timeout: 4000 })
   }).toPass()
   const opened = page.waitForEvent('popup')
   await app.tap('查看合同')
   const document = await page.request.get((await opened).url())
   expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-')
+  await app.top.getByRole('tab', { name: '账单' }).click()
+  await expect(app.top.locator('.bill'), 'the first bill has come with the signature').toHaveCount(1)
 })
 
 test('a double tap on the preview opens the document only once', async ({ app, page }) => {
