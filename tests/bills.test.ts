@@ -326,7 +326,7 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
   )
   await app.tap('合同退租', '退租结算')
   await app.answerDialog()
-  await app.fill({ 退租原因: '工作调动' })
+  await app.fill({ 退租原因: '工作调动', 押金: '0' })
 
   let total = 0
   for (const [kind, [billed], amount] of [
@@ -367,6 +367,7 @@ test('a refund at move-out is confirmed by the landlord, and the resident has no
   )
   await app.tap('合同退租', '退租结算')
   await app.answerDialog()
+  await app.fill({ 押金: '0' })
   await app.tap('添加可优惠费用')
   await group(app, '优惠费用').getByPlaceholder('请输入').fill('9000')
   await expect(app.button('确认'), 'the meters have loaded').toBeEnabled()
@@ -506,6 +507,7 @@ test('a move-out bills no usage twice, and asks before usage is free', async ({ 
   }
   await app.mockReply('contract.getThrowALeaseBillInfo', { data })
   await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
+  await app.fill({ 押金: '0' })
   await app.tap('确认')
   await app.says('请完善水费[W1]的读数')
   await charge(app, '水费').click()
