@@ -167,6 +167,22 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
   for (const amount of ['43.70', '200.03']) await expect(app.top.getByText(amount)).toBeVisible()
 })
 
+test('a part payment whose response was lost is not collected again before the landlord has seen the rest', async ({
+  app,
+  page,
+}) => {
+  await openBill(app, overdueBill())
+  await Promise.all([page.waitForResponse(/bill\/detail/), app.tap('确认收款', '现金')])
+  await app.fill({ 请输入收款金额: '10' })
+  await app.mockReply('bill.confirmReceive', { lost: true })
+  const collections = app.requestsTo('confirmReceipt')
+  await app.tap('确认收款')
+  await app.says(/结果未知/)
+  await app.tap('确认收款')
+  await app.says('请选择收款方式')
+  expect(collections).toHaveLength(1)
+})
+
 test('an offline payment is sent back, declared again, confirmed, and the bill deleted', async ({
   app,
   page,
