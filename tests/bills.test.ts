@@ -243,6 +243,7 @@ test('a bill is reviewed, postponed and voided, and then leaves the list of pend
   await expect(app.top.getByText('已催收')).toBeVisible()
 
   await app.tap('延期账单', '3日', '确认')
+  await app.says(/延期3日/)
   expect(await app.sentBy(() => app.answerDialog(), 'postpone')).toEqual({ day: 3 })
 
   await app.tap('更多', '作废账单')
