@@ -1,7 +1,7 @@
 import type { SettledElectricity, SettledWater } from '@/features/bills/settlement'
 import type { ElectricityFee } from '@/features/charges/electricity'
 import type { HotWaterFee, WaterFee } from '@/features/charges/water'
-import type { ElectricityForm } from '@/features/leases/billingDefaults'
+import type { ElectricityPriceForm } from '@/features/leases/billingDefaults'
 import type { PickedRoom } from '@/features/leases/contract'
 import type { Company } from '@/features/leases/leaseForm'
 import type { LesseeForm } from '@/features/leases/lessee'
@@ -32,7 +32,7 @@ declare module '../framework/handoff' {
     rentalData: RentForm
     increaseData: Increase & { isIncreasing: boolean }
     overdueData: { hasLateFee: boolean; overdue_fine: Figure }
-    electricityData: ElectricityForm
+    electricityData: ElectricityPriceForm
     remarkData: { remark: string } // also of a bill
 
     // Bills

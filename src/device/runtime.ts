@@ -20,7 +20,6 @@ export async function quitApp() {
   if (platform === 'android') await App.exitApp()
 }
 
-/** Hides the splash screen. */
 export async function hideSplashScreen() {
   if (!isPhone) return
   const { SplashScreen } = await import('@capacitor/splash-screen')

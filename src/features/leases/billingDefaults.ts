@@ -26,9 +26,9 @@ export const blankElectricity = () => ({
 export type Electricity = ReturnType<typeof blankElectricity>
 
 /** The data of the form for the electricity price, with its two switches. */
-export type ElectricityForm = Electricity & { hasBands: boolean; hasServiceFee: boolean }
+export type ElectricityPriceForm = Electricity & { hasBands: boolean; hasServiceFee: boolean }
 
-export function electricityFormOf(record: Partial<Electricity>): ElectricityForm {
+export function electricityFormOf(record: Partial<Electricity>): ElectricityPriceForm {
   const fee = fillForm({ electricity_service_fee_name: '', ...blankServiceFees() }, record)
   return {
     hasBands: isSame(record.electricity_mode, 2),
