@@ -113,6 +113,21 @@ test('an offline payment is declared and waits for the landlord', async ({ app }
   await expect(app.top.getByText('待确认：')).toBeVisible()
 })
 
+test('an offline payment is not declared for an amount that the resident has not seen', async ({
+  app,
+  page,
+}) => {
+  await app.start('', '13800000003', 'tenant')
+  await app.top.locator('.bill').filter({ hasText: '2栋' }).last().click()
+  await Promise.all([page.waitForResponse(/bill\/detail/), app.tap('确认支付', '现金')])
+  await app.mockReply('tenantlink.tenBillDetail', { data: { status: '1', pending_pay_amount: '9.00' } })
+  const payments = app.requestsTo('billPay')
+  await app.tap('确认支付')
+  await app.says('账单金额已变化，请核对后再支付')
+  await expect(app.top).toContainText('￥9.00')
+  expect(payments).toEqual([])
+})
+
 test('bills are filtered by period and state', async ({ app }) => {
   await app.start('pages/tenantbox/billbox/billlist', '13800000004', 'tenant')
   const bills = app.top.locator('.bill')
