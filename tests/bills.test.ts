@@ -150,6 +150,9 @@ test('a bill is added, seen by the resident, corrected, and collected in two par
     amount: '43.7',
   })
   await expect(app.top.getByText('待支付：￥200.03')).toBeVisible()
+  await app.tap('更多', '作废账单')
+  await app.says(/已支付43.70元/)
+  await app.answerDialog('取消')
   await goTo('')
   await expect.poll(pending).toBeCloseTo(pendingBefore + 200.03)
 
