@@ -141,7 +141,7 @@ declare module '../framework/stack' {
     'pages/guardbox/accesslist': { guardId?: string }
     'pages/guardbox/add_guard': { property_id?: string }
     'pages/guardbox/add_user': { guardId: string }
-    'pages/guardbox/configuration_guard': { guardId: string }
+    'pages/guardbox/configuration_guard': { guardId: string; gate?: EntranceGuardRecord }
     'pages/guardbox/edit_user': { userData?: GatePersonRecord }
     'pages/guardbox/guard_data': { guardId: string }
     'pages/guardbox/guard_list': { property_id?: string }
@@ -154,7 +154,7 @@ declare module '../framework/stack' {
       gate?: EntranceGuardRecord
     }
     'pages/guardbox/qrcode_he/qrcodelist': { guardId: string; gate?: EntranceGuardRecord }
-    'pages/guardbox/userlist': { guardId: string }
+    'pages/guardbox/userlist': { guardId: string; gate?: EntranceGuardRecord }
 
     'pages/index/ggao': { url?: string }
     'pages/index/index': { type?: string; device_no?: string; code?: string }

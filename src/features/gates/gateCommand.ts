@@ -107,12 +107,15 @@ interface Steps {
   onFinished?: () => void
 }
 
-/** Runs a page's commands to a gate, one at a time, and shows their results. */
-export function useGateCommand(personName?: () => Maybe<string>) {
+/**
+ * Runs a page's commands to a gate, one at a time, and shows their results. `subject` is the name of the gate or person
+ * that they change.
+ */
+export function useGateCommand(subject?: () => Maybe<string>) {
   const page = usePage()
   const afterDelay = useResumableTimeout()
   const { prepare } = useSubmit()
-  const remote = useRemoteCommand(personName)
+  const remote = useRemoteCommand(subject)
   const busy = ref(false)
 
   function end({ events }: GateCommand) {
