@@ -397,6 +397,12 @@ test('a refund at move-out is confirmed by the landlord, and the resident has no
   await page.getByRole('tab', { name: '账单' }).click()
   await app.top.locator('.bill').filter({ hasText: '退租账单' }).click()
   await expect(app.top.getByText(`待支付：￥${due}`)).toBeVisible()
+  await app.tap('更多', '编辑账单')
+  await app.fill({ 押金: '1460' })
+  await app.tap('确认')
+  await app.says('将向住户收取押金1460元（退还请填负数）。确定保存吗？')
+  await app.answerDialog('取消')
+  await app.goBack('账单详情')
 
   const resident = await app.openResidentApp('pages/tenantbox/billbox/billlist', RESIDENT)
   await resident.top.locator('.bill').filter({ hasNotText: '￥' }).first().click()
