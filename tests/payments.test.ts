@@ -119,6 +119,7 @@ test('an offline payment is not declared for an amount that the resident has not
 }) => {
   await app.start('', '13800000003', 'tenant')
   await app.top.locator('.bill').filter({ hasText: '2栋' }).last().click()
+  await expect(app.button('确认支付'), "the bill's own page has loaded").toBeVisible()
   await Promise.all([page.waitForResponse(/bill\/detail/), app.tap('确认支付', '现金')])
   await app.mockReply('tenantlink.tenBillDetail', { data: { status: '1', pending_pay_amount: '9.00' } })
   const payments = app.requestsTo('billPay')

@@ -159,12 +159,13 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
   /**
    * Opens a payment. The last one is opened again if it is for the same method and amount and all earlier ones are
    * known to be unpaid. Otherwise the user confirms that earlier payments may exist, and a new one is created. If an
-   * earlier payment has arrived, nothing is paid.
+   * earlier payment has arrived, nothing is paid. `namesNoAmount`: the service takes whatever is due by now, so make sure
+   * that the user has seen it.
    */
   async function pay(
     method: string,
     create?: () => Promise<ApiReply<Maybe<Payment>>>,
-    { amount, success }: { amount?: unknown; success?: string } = {},
+    { amount, success, namesNoAmount }: { amount?: unknown; success?: string; namesNoAmount?: boolean } = {},
   ): Promise<Outcome | undefined> {
     if (busy.value) return
     step.value = 'creating'
@@ -173,7 +174,10 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
     const hasChanged = () => isClosed || !toBig(amountDue?.get()).eq(due)
     const hideLoading = loading.show()
     try {
-      const { paid, open } = await checkEarlier()
+      const [{ paid, open }, isAmountLoaded] = await Promise.all([
+        checkEarlier(),
+        !namesNoAmount || amountDue?.reload(),
+      ])
       if (isClosed) return
       if (paid.length) {
         // The amounts on this page are outdated, so tell the user and leave instead of paying.
@@ -195,6 +199,7 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
         }
       }
       if (!create) return 'none'
+      if (!isAmountLoaded) return void toast(`${subject}金额加载失败，请重试`)
       const question = '您已发起过支付，如已付款，请勿重复支付。确定重新发起吗？'
       if (ids.length && !hasChanged() && !(await ask(question))) return
       if (hasChanged()) return void toast(`${subject}金额已变化，请核对后再支付`, { duration: 3000 })
