@@ -135,6 +135,11 @@ test('after a top-up with a lost response, both lists ask before sending it agai
   await app.mockReply('watermeterhe.waterMeterRecharge', { lost: true })
   await app.tap('提交')
   await app.says(/操作结果未知/)
+  await expect(app.top.getByRole('article').first()).toContainText('余额:103.75元')
+  await app.goBack()
+  await app.tap('提交')
+  await app.says('请填入金额')
+  await app.fill({ 请输入预存金额: '50' })
   await app.tap('提交')
   await app.says(/确定再次提交吗/)
   await app.answerDialog('取消')
@@ -147,6 +152,9 @@ test('after a top-up with a lost response, both lists ask before sending it agai
   await app.fill({ 请输入预存金额: '50', 请输入支付密码: '123456' })
   await app.tap('确认')
   await app.says(/确定再次提交吗/)
+  await app.mockReply('hardware.deviceBalancePrestore', { lost: true })
+  await app.answerDialog()
+  await expect(meter(app, '阁楼水表')).toContainText('￥153.75')
 })
 
 test('the price of one meter is not offered for another', async ({ app }) => {

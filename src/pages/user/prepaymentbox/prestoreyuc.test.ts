@@ -1,5 +1,6 @@
 import { nextTick } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { messages } from '@/framework/messages'
 import { $https } from '@/services/https'
 import { mountTestPage } from '@/testing/page'
 import { checkWalks, type RandomPick } from '@/testing/random'
@@ -16,7 +17,9 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
   let lastReply = { debt, askedAt: 0 }
   const payments: number[] = []
   const errors: string[] = []
-  let tappedAt = 0
+  /** The amounts that the user has read, typed or been told. */
+  let seen = ['30']
+  let tap = { at: 0, seen }
 
   $https.get = (async () => {
     const askedAt = Date.now()
@@ -29,9 +32,10 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
   }) as never
   $https.post = (async (_: string, { amount }: { amount: string }) => {
     // Without a debt, any amount may be put onto the balance.
-    const isLate = lastReply.askedAt < tappedAt || Date.now() - lastReply.askedAt > TIMEOUT
+    const isLate = lastReply.askedAt < tap.at || Date.now() - lastReply.askedAt > TIMEOUT
     if (lastReply.debt > 0 && (isLate || Number(amount) > lastReply.debt))
       errors.push(`${amount} of ${JSON.stringify(lastReply)}`)
+    if (!tap.seen.includes(String(amount))) errors.push(`${amount} unseen`)
     payments.push(Number(amount))
     debt -= Number(amount)
     return { code: pick([200, 400]), msg: '', data: null }
@@ -48,16 +52,19 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
     const input = root.querySelector('input')!
     if (step === 'type') {
       input.value = pick(['5', '30', '80'])
+      seen = [input.value]
       input.dispatchEvent(new Event('input'))
     }
     if (step === 'tap') {
       const before = payments.length
       const button = [...root.querySelectorAll('button')].find(({ textContent }) => textContent === '确认')
       // While one payment is under way, the button only shows its progress.
-      if (button) tappedAt = Date.now()
+      if (button) tap = { at: Date.now(), seen: [...seen] }
       button?.click()
       button?.click()
-      await vi.advanceTimersByTimeAsync(pick([50, 11_000]))
+      await vi.advanceTimersByTimeAsync(10)
+      for (const { text } of messages.toasts) seen.push(/不能大于(.*)/.exec(text)?.[1] ?? '')
+      await vi.advanceTimersByTimeAsync(pick([40, 11_000]))
       if (payments.length > before + 1) errors.push('two payments')
     }
     await vi.advanceTimersByTimeAsync(pick([10, 2000, 9000]))
@@ -66,7 +73,7 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
   return payments.length
 }
 
-test('a debt is never overpaid, and only paid right after it has been looked up', async () => {
+test('a debt is never overpaid, and only paid right after it has been looked up, with an amount that was seen', async () => {
   vi.useFakeTimers()
   let payments = 0
   await checkWalks(150, async (pick, steps) => {
