@@ -38,7 +38,7 @@ declare module '../framework/stack' {
     }
     'pages/billbox/hotwater': { start_date?: string; hot_water_price?: string }
     'pages/billbox/hotwater_1': { property_id?: string; bill_id: string; indexnum?: string }
-    'pages/billbox/ofsettlement': { property_id?: string; contract_id: string }
+    'pages/billbox/ofsettlement': { property_id?: string; contract_id: string; room_deposit?: string }
     'pages/billbox/pendbilllist': { type?: string; property_id?: string; property_name?: string }
     'pages/billbox/remarkbz': { bill_id: string }
     'pages/billbox/waterrate_1': { property_id?: string; bill_id: string; indexnum?: string }
@@ -73,7 +73,7 @@ declare module '../framework/stack' {
     'pages/charstat_he/qrcodehe/qrcode_list': { pilesId: string }
     'pages/charstat_he/qrcodehe/qrcodeimg': { linkUrl?: string }
     'pages/charstat_he/shk_pz': { pilesId: string }
-    'pages/charstat_he/transf_index': { pilesId: string }
+    'pages/charstat_he/transf_index': { pilesId: string; pilesName?: string }
 
     'pages/contractbox/addcontracttemplate': { property_id: string }
     'pages/contractbox/choosetheroom': { property_id: string }
@@ -140,9 +140,9 @@ declare module '../framework/stack' {
 
     'pages/guardbox/accesslist': { guardId?: string }
     'pages/guardbox/add_guard': { property_id?: string }
-    'pages/guardbox/add_user': { guardId: string }
+    'pages/guardbox/add_user': { guardId: string; gate?: EntranceGuardRecord }
     'pages/guardbox/configuration_guard': { guardId: string; gate?: EntranceGuardRecord }
-    'pages/guardbox/edit_user': { userData?: GatePersonRecord }
+    'pages/guardbox/edit_user': { userData?: GatePersonRecord; gate?: EntranceGuardRecord }
     'pages/guardbox/guard_data': { guardId: string }
     'pages/guardbox/guard_list': { property_id?: string }
     'pages/guardbox/operatelist': { guardId?: string }

@@ -1,4 +1,4 @@
-import type { Code, Maybe } from '@/values/answer'
+import { joined, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 
@@ -17,6 +17,9 @@ export interface EntranceGuardRecord {
   propertyRegion?: Maybe<{ region_name?: Maybe<string> }>
   property?: Maybe<{ name?: Maybe<string> }>
 }
+
+/** Names the gate on other pages. Gates of different properties often have the same name. */
+export const fullGateName = (gate?: EntranceGuardRecord) => joined(' ', gate?.property?.name, gate?.name)
 
 export const directions = [
   { value: '1', label: '出口' },
