@@ -9,6 +9,8 @@ test.each([
   ['a row was removed above others', rows(1, 2, 3), rows(2, 3), true],
   ['one row was replaced by another', rows(1, 2, 3), rows(2, 3, 4), true],
   ['the last row was removed', rows(1, 2, 3), rows(1, 2), true],
+  ['a row was inserted above others', rows(1, 2), rows(3, 1, 2), true],
+  ['the order has changed', rows(1, 2, 3), rows(1, 3, 2), true],
   ['only the first page has loaded again', rows(1, 2, 3, 4), rows(1, 2), false],
   ['rows were added', rows(1, 2), rows(1, 2, 3), false],
   ['the filter has changed', rows(1, 2), rows(), false],

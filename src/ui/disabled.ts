@@ -18,8 +18,8 @@ export const disabledIf = (isDisabled?: boolean) => ({
 const DISABLED_FOR = { refetched: 300, moved: 600 }
 
 /**
- * Whether rows are disabled: while they are outdated, and for a moment after rows have been removed, since others have
- * then moved under the finger.
+ * Whether rows are disabled: while they are outdated, and for a moment after rows have moved under the finger, since
+ * others were removed, inserted or sorted anew.
  */
 export function useRowsDisabled(isStale: () => boolean, rows: () => readonly { id?: unknown }[]) {
   const isDisabled = ref(isStale())
@@ -30,7 +30,7 @@ export function useRowsDisabled(isStale: () => boolean, rows: () => readonly { i
     const currentIds = new Set(now)
     const gone = before.findIndex((id) => !currentIds.has(id))
     const isLast = gone > 0 && gone === before.length - 1
-    const haveMoved = isLast || (gone >= 0 && before.slice(gone).some((id) => currentIds.has(id)))
+    const haveMoved = isLast || before.some((id, index) => now[index] !== id && currentIds.has(id))
     if (haveMoved) movedAt = performance.now()
     isDisabled.value ||= isStaleNow || haveMoved
     clearTimeout(timer)
