@@ -49,8 +49,9 @@ let lastTap = {
 }
 
 /**
- * Call this when a tap moves other content under the finger, such as the next row: the second half of a double tap is
- * then ignored. If the tapped button disappears, this happens by itself.
+ * Call this when a tap moves other content under the finger, such as the next row, or when figures have loaded that the
+ * user must read first: a second tap at the same place is then ignored. If the tapped button disappears, this happens by
+ * itself.
  */
 export const ignoreDoubleTap = () => (lastTap.layer = null)
 
