@@ -387,7 +387,7 @@ test('a refund at move-out is confirmed by the landlord, and the resident has no
   )
   await app.tap('合同退租', '退租结算')
   await app.answerDialog()
-  await app.fill({ 押金: '0' })
+  await app.fill({ 押金: '-1460' })
   await app.tap('添加可优惠费用')
   await group(app, '优惠费用').getByPlaceholder('请输入').fill('9000')
   await expect(app.button('确认'), 'the meters have loaded').toBeEnabled()
@@ -400,7 +400,7 @@ test('a refund at move-out is confirmed by the landlord, and the resident has no
   await app.tap('更多', '编辑账单')
   await app.fill({ 押金: '1460' })
   await app.tap('确认')
-  await app.says('将向住户收取押金1460元（退还请填负数）。确定保存吗？')
+  await app.says(/^押金由-1460(.00)?元改为1460元（退还请填负数）。确定保存吗？$/)
   await app.answerDialog('取消')
   await app.goBack('账单详情')
 

@@ -165,7 +165,3 @@ export const listsToSend = (electricity: SettledElectricity[], water: SettledWat
   electricity_fee_list: rowsToSend(electricity, electricityRow),
   water_fee_list: rowsToSend(water, waterRow),
 })
-
-/** For the question before a last bill is sent: a deposit is mostly returned, and then needs a minus. */
-export const depositCharge = (deposit: Figure) =>
-  toBig(deposit).gt(0) ? `将向住户收取押金${deposit}元（退还请填负数）。` : ''
