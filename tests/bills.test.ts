@@ -184,6 +184,15 @@ test('a part payment whose response was lost is not collected again before the l
   await app.tap('确认收款')
   await app.says('请选择收款方式')
   expect(collections).toHaveLength(1)
+
+  await app.mockReply('bill.confirmReceive', { lost: true })
+  await app.mockReply('bill.billInfo', { code: 500, msg: '服务繁忙', times: 2 })
+  await app.tap('现金', '确认收款')
+  await app.answerDialog()
+  await expect(app.top.getByText('服务繁忙')).toBeVisible()
+  await expect(app.button('确认收款'), 'the rest to pay is unknown').toBeDisabled()
+  await app.tap('点击重试')
+  await expect(app.button('确认收款')).toBeEnabled()
 })
 
 test('an offline payment is sent back, declared again, confirmed, and the bill deleted', async ({
@@ -373,6 +382,23 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
   await expect(app.top.locator('.bill').filter({ hasText: '退租账单' })).toContainText(
     `￥${total.toFixed(2)}`,
   )
+})
+
+test('tapping on while the charges of a move-out load does not end the lease before they are read', async ({
+  app,
+}) => {
+  const release = await app.hold(/getThrowALeaseBillInfo|throwALeaseBill/i)
+  await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
+  await app.fill({ 退租原因: '工作调动', 押金: '-1000' })
+  const moveOuts = app.requestsTo('throwALease/')
+  const confirm = app.button('确认')
+  await expect(confirm).toBeDisabled()
+  await app.tapTwice(confirm, async () => {
+    await release()
+    await expect(confirm).toBeEnabled()
+  })
+  await expect(app.top).toContainText('水费')
+  expect(moveOuts).toEqual([])
 })
 
 test('a refund at move-out is confirmed by the landlord, and the resident has nothing to pay', async ({

@@ -217,7 +217,6 @@ test('after a refund with a lost response, every page asks before sending it aga
   await app.mockReply('hardware.deviceBalanceRefund', { lost: true })
   await refund()
   await app.says(/操作结果未知/)
-  await page.goBack()
   await refund()
   await app.says(/确定再次提交吗/)
   await app.answerDialog('取消')

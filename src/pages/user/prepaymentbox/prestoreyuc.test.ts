@@ -1,4 +1,4 @@
-import { nextTick } from 'vue'
+import { nextTick, watch } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
 import { $https } from '@/services/https'
@@ -17,9 +17,15 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
   let lastReply = { debt, askedAt: 0 }
   const payments: number[] = []
   const errors: string[] = []
-  /** The amounts that the user has read, typed or been told. */
-  let seen = ['30']
-  let tap = { at: 0, seen }
+  /** The amount that the user has last read or typed. A message makes him read the form again. */
+  let seen = '30'
+  let isTold = false
+  const stopListening = watch(
+    () => messages.toasts.length,
+    () => (isTold = true),
+    { flush: 'sync' },
+  )
+  let tappedAt = 0
 
   $https.get = (async () => {
     const askedAt = Date.now()
@@ -32,10 +38,10 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
   }) as never
   $https.post = (async (_: string, { amount }: { amount: string }) => {
     // Without a debt, any amount may be put onto the balance.
-    const isLate = lastReply.askedAt < tap.at || Date.now() - lastReply.askedAt > TIMEOUT
+    const isLate = lastReply.askedAt < tappedAt || Date.now() - lastReply.askedAt > TIMEOUT
     if (lastReply.debt > 0 && (isLate || Number(amount) > lastReply.debt))
       errors.push(`${amount} of ${JSON.stringify(lastReply)}`)
-    if (!tap.seen.includes(String(amount))) errors.push(`${amount} unseen`)
+    if (String(amount) !== seen) errors.push(`${amount} unseen`)
     payments.push(Number(amount))
     debt -= Number(amount)
     return { code: pick([200, 400]), msg: '', data: null }
@@ -52,23 +58,24 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
     const input = root.querySelector('input')!
     if (step === 'type') {
       input.value = pick(['5', '30', '80'])
-      seen = [input.value]
+      seen = input.value
       input.dispatchEvent(new Event('input'))
     }
     if (step === 'tap') {
       const before = payments.length
       const button = [...root.querySelectorAll('button')].find(({ textContent }) => textContent === '确认')
       // While one payment is under way, the button only shows its progress.
-      if (button) tap = { at: Date.now(), seen: [...seen] }
+      if (button) tappedAt = Date.now()
+      if (isTold) seen = input.value
+      isTold = false
       button?.click()
       button?.click()
-      await vi.advanceTimersByTimeAsync(10)
-      for (const { text } of messages.toasts) seen.push(/不能大于(.*)/.exec(text)?.[1] ?? '')
-      await vi.advanceTimersByTimeAsync(pick([40, 11_000]))
+      await vi.advanceTimersByTimeAsync(pick([50, 11_000]))
       if (payments.length > before + 1) errors.push('two payments')
     }
     await vi.advanceTimersByTimeAsync(pick([10, 2000, 9000]))
   }
+  stopListening()
   expect(errors).toEqual([])
   return payments.length
 }
