@@ -186,7 +186,8 @@ test('a part payment whose response was lost is not collected again before the l
   expect(collections).toHaveLength(1)
 
   await app.mockReply('bill.confirmReceive', { lost: true })
-  await app.mockReply('bill.billInfo', { code: 500, msg: '服务繁忙', times: 2 })
+  // Two of them for the bill's own page.
+  await app.mockReply('bill.billInfo', { code: 500, msg: '服务繁忙', times: 3 })
   await app.tap('现金', '确认收款')
   await app.answerDialog()
   await expect(app.top.getByText('服务繁忙')).toBeVisible()

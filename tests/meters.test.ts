@@ -217,6 +217,8 @@ test('after a refund with a lost response, every page asks before sending it aga
   await app.mockReply('hardware.deviceBalanceRefund', { lost: true })
   await refund()
   await app.says(/操作结果未知/)
+  await expect(app.top.getByRole('article').first()).toContainText('-20.00元')
+  await app.goBack()
   await refund()
   await app.says(/确定再次提交吗/)
   await app.answerDialog('取消')

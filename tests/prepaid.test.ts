@@ -154,7 +154,7 @@ test('after a top-up with a lost response, both lists ask before sending it agai
   await app.says(/确定再次提交吗/)
   await app.mockReply('hardware.deviceBalancePrestore', { lost: true })
   await app.answerDialog()
-  await expect(meter(app, '阁楼水表')).toContainText('￥153.75')
+  await expect(app.top.getByRole('article').first()).toContainText('余额:153.75元')
 })
 
 test('the price of one meter is not offered for another', async ({ app }) => {

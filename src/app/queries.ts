@@ -99,6 +99,7 @@ declare module '../framework/stack' {
       start_date?: string
       end_date?: string
       username?: string
+      room_deposit?: string
     }
     'pages/contractbox/htlist': {
       hetongflg?: string
@@ -468,12 +469,14 @@ declare module '../framework/stack' {
     }
     'pages/user/prepaymentbox/prestoretuif': {
       room_device_id?: string
+      full_room_name?: string
       device_no?: string
       device_type?: string
       balance?: string
     }
     'pages/user/prepaymentbox/prestoreyuc': {
       room_device_id?: string
+      full_room_name?: string
       device_no?: string
       device_type?: string
       balance?: string

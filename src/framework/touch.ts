@@ -49,11 +49,21 @@ let lastTap = {
 }
 
 /**
- * Call this when a tap moves other content under the finger, such as the next row, or when figures have loaded that the
- * user must read first: a second tap at the same place is then ignored. If the tapped button disappears, this happens by
- * itself.
+ * Call this when a tap moves other content under the finger, such as the next row: the second half of a double tap is
+ * then ignored. If the tapped button disappears, this happens by itself.
  */
 export const ignoreDoubleTap = () => (lastTap.layer = null)
+
+/** The finger that is down, or was last, has touched something else than it would work now. */
+let isIgnored = false
+/**
+ * Call this when something has loaded that the user must read before sending it. Ignores the finger that is down, and
+ * further taps at the same place, for instance on a button that was disabled until now.
+ */
+export function ignoreUnreadTaps() {
+  ignoreDoubleTap()
+  isIgnored = true
+}
 
 const ignoreFor = (time: number) => (ignoredUntil = Math.max(ignoredUntil, performance.now() + time))
 
@@ -72,13 +82,10 @@ export const isStaleInput = (at = performance.now()) => at < ignoredUntil
 export function setupTapGuard() {
   let guardedSince = -DOUBLE_TAP_TIME
   let pressedAt = 0
-  let isIgnored = false
   function onLayerChange() {
     guardedSince = performance.now()
-    // A second tap may still hit a dialog that fades out, and then work what is behind it.
-    ignoreDoubleTap()
-    // A finger that is down right now touched the old content.
-    isIgnored = true
+    // A second tap may also hit a dialog that fades out, and then work what is behind it.
+    ignoreUnreadTaps()
     if (messages.question.value) ignoreTapsOnNewDialog()
   }
   watch([topPage, messages.question], onLayerChange, { flush: 'sync' })

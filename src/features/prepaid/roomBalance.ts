@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { ask, usePage } from '@/framework'
+import { ask, replacePage, usePage } from '@/framework'
 import { anyRoom } from '@/features/properties/room'
 import { $api } from '@/services/api'
 import { NoResponseError } from '@/services/https'
@@ -18,6 +18,7 @@ const TIMEOUT = 10_000
 export function useRoomBalance() {
   const {
     room_device_id,
+    full_room_name,
     device_no,
     device_type,
     balance = '',
@@ -41,5 +42,8 @@ export function useRoomBalance() {
     // The service may always refuse to search for a device that it doesn't list.
     if (!(await ask(`${error}，无法核对最新欠费。确定预存吗？`))) throw new NoResponseError()
   }
-  return { balance: currentBalance, reload }
+  /** After a lost response, the log shows whether the money has arrived. */
+  const openLog = () =>
+    replacePage('pages/user/prepaymentbox/prepaymentlog', { room_device_id, full_room_name })
+  return { balance: currentBalance, reload, openLog }
 }
