@@ -149,7 +149,7 @@ function useAsyncData<T>(
   })
   if (pullToRefresh) onPullDown(() => latest && reload())
   // Not for forms: loading would overwrite what the user wants to send again.
-  if (!onLoaded) onMutationFailed(() => latest && invalidate(false))
+  if (!onLoaded) onMutationFailed(() => (latest || deferred) && invalidate(false))
   // A late response must not act for a page that has closed.
   onBeforeUnmount(() => latest++)
   if (deferred) afterFirstPaint(() => latest || reload())
