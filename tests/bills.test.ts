@@ -186,12 +186,12 @@ test('a part payment whose response was lost is not collected again before the l
   expect(collections).toHaveLength(1)
 
   await app.mockReply('bill.confirmReceive', { lost: true })
-  // Two of them for the bill's own page.
-  await app.mockReply('bill.billInfo', { code: 500, msg: '服务繁忙', times: 3 })
+  await page.route(/bill\/detail/, (route) => route.fulfill({ json: { code: 500, msg: '服务繁忙' } }))
   await app.tap('现金', '确认收款')
   await app.answerDialog()
   await expect(app.top.getByText('服务繁忙')).toBeVisible()
   await expect(app.button('确认收款'), 'the rest to pay is unknown').toBeDisabled()
+  await page.unroute(/bill\/detail/)
   await app.tap('点击重试')
   await expect(app.button('确认收款')).toBeEnabled()
 })
