@@ -169,8 +169,8 @@ export class App {
 
   /** Taps twice, the second time after `effect` has resolved. The second touch lasts until `whileTouched` has. */
   async tapTwice(target: Locator, effect: () => Promise<unknown>, whileTouched?: () => Promise<unknown>) {
-    // Waits until the page has stopped moving. A disabled button can't be clicked, not even on trial.
-    if (await target.isEnabled()) await target.click({ trial: true })
+    // Waits until the page has stopped moving.
+    await target.click({ trial: true })
     const { x, y, width, height } = (await target.boundingBox())!
     const client = await this.page.context().newCDPSession(this.page)
     const start = (performance.timeOrigin + performance.now()) / 1000

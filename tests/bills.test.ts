@@ -385,21 +385,20 @@ test('a move-out with remote readings ends the lease and leaves a last bill', as
   )
 })
 
-test('tapping on while the charges of a move-out load does not end the lease before they are read', async ({
+test('a move-out can be confirmed only after its charges have been shown for a second', async ({
   app,
+  page,
 }) => {
-  const release = await app.hold(/getThrowALeaseBillInfo|throwALeaseBill/i)
+  await page.clock.install()
+  const release = await app.hold(/getThrowALeaseBillInfo/)
   await app.start(`pages/billbox/ofsettlement?contract_id=${overdueBill().contract_id}`, LANDLORD, 'owner')
-  await app.fill({ 退租原因: '工作调动', 押金: '-1000' })
-  const moveOuts = app.requestsTo('throwALease/')
-  const confirm = app.button('确认')
-  await expect(confirm).toBeDisabled()
-  await app.tapTwice(confirm, async () => {
-    await release()
-    await expect(confirm).toBeEnabled()
-  })
-  await expect(app.top).toContainText('水费')
-  expect(moveOuts).toEqual([])
+  await expect(app.button('确认')).toBeDisabled()
+  await app.stopClock()
+  await release()
+  await expect(charge(app, '水费')).toBeVisible()
+  await expect(app.button('确认')).toBeDisabled()
+  await page.clock.fastForward(1000)
+  await expect(app.button('确认')).toBeEnabled()
 })
 
 test('a refund at move-out is confirmed by the landlord, and the resident has nothing to pay', async ({

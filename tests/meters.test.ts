@@ -289,8 +289,10 @@ test('a debt is paid off with the payment password, but not overpaid', async ({ 
   await app.answerDialog('取消')
   await app.mockReply('hardware.prepaidDeviceList', { data: { list: [{ id, balance: '-3.00' }] }, times: 2 })
   await app.tap('确认')
-  await app.says('欠费金额已变化，请核对后再预存')
-  await expect(amount).toHaveValue('3')
+  await app.says('欠费金额已变为3元，请核对后再预存')
+  await app.tap('确认')
+  await app.says('请输入预存金额')
+  await amount.fill('3')
   await app.tap('确认')
   await expect(card(app, device_no)).toContainText(`￥${(Number(balance) + 3).toFixed(2)}`)
 

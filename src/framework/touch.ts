@@ -54,17 +54,6 @@ let lastTap = {
  */
 export const ignoreDoubleTap = () => (lastTap.layer = null)
 
-/** The finger that is down, or was last, has touched something else than it would work now. */
-let isIgnored = false
-/**
- * Call this when something has loaded that the user must read before sending it. Ignores the finger that is down, and
- * further taps at the same place, for instance on a button that was disabled until now.
- */
-export function ignoreUnreadTaps() {
-  ignoreDoubleTap()
-  isIgnored = true
-}
-
 const ignoreFor = (time: number) => (ignoredUntil = Math.max(ignoredUntil, performance.now() + time))
 
 /** Call this when a dialog opens: nobody can have read it yet, so taps are ignored for a moment. */
@@ -82,10 +71,13 @@ export const isStaleInput = (at = performance.now()) => at < ignoredUntil
 export function setupTapGuard() {
   let guardedSince = -DOUBLE_TAP_TIME
   let pressedAt = 0
+  let isIgnored = false
   function onLayerChange() {
     guardedSince = performance.now()
-    // A second tap may also hit a dialog that fades out, and then work what is behind it.
-    ignoreUnreadTaps()
+    // A second tap may still hit a dialog that fades out, and then work what is behind it.
+    ignoreDoubleTap()
+    // A finger that is down right now touched the old content.
+    isIgnored = true
     if (messages.question.value) ignoreTapsOnNewDialog()
   }
   watch([topPage, messages.question], onLayerChange, { flush: 'sync' })

@@ -40,6 +40,21 @@ export function useRowsDisabled(isStale: () => boolean, rows: () => readonly { i
   return isDisabled
 }
 
+/**
+ * Whether what loads can't have been read yet: until a second after it has arrived. Disable the button that sends it, since
+ * somebody may tap that again and again meanwhile.
+ */
+export function useUnread(isLoading: () => boolean) {
+  const isUnread = ref(isLoading())
+  let timer = 0
+  watch(isLoading, (isLoadingNow) => {
+    clearTimeout(timer)
+    if (isLoadingNow) isUnread.value = true
+    else timer = window.setTimeout(() => (isUnread.value = false), 1000)
+  })
+  return isUnread
+}
+
 /** Disables the actions inside this component while its record is outdated. */
 export function provideActionsDisabled(isStale: () => boolean) {
   const isParentDisabled = useActionsDisabled()
