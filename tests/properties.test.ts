@@ -151,6 +151,8 @@ test("a form works without a list of choices, but can't be saved without its rec
   await app.tap('点击重试')
   const account = page.getByRole('textbox', { name: '账户选择' })
   await expect(account).toHaveValue('收款账户加载失败，点击重试')
+  await app.tap('修改')
+  await app.says('收款账户尚未加载，请稍后重试')
   await account.click()
   await expect(account).toHaveValue('杭州澄湖物业服务部')
 })
