@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick, shallowRef } from 'vue'
 import { runOnTestPage } from '@/testing/page'
-import { useRowsDisabled } from './disabled'
+import { back, openPage } from '@/framework'
+import { useRowsDisabled, useUnread } from './disabled'
 
 const rows = (...ids: number[]) => ids.map((id) => ({ id }))
 
@@ -29,5 +30,25 @@ test.each([
   expect(isDisabled.value).toBe(expected)
   vi.advanceTimersByTime(1000)
   expect(isDisabled.value).toBe(false)
+  vi.useRealTimers()
+})
+
+test('what has loaded counts as read after a second in front', async () => {
+  vi.useFakeTimers()
+  const isLoading = shallowRef(true)
+  const isUnread = runOnTestPage(() => useUnread(() => isLoading.value)).result
+  const wait = async (milliseconds: number) => {
+    await nextTick()
+    vi.advanceTimersByTime(milliseconds)
+    await nextTick()
+    return isUnread.value
+  }
+  expect(await wait(5000), 'it is still loading').toBe(true)
+  openPage('test' as never, {} as never)
+  isLoading.value = false
+  expect(await wait(5000), 'another page covers it').toBe(true)
+  back()
+  expect(await wait(900)).toBe(true)
+  expect(await wait(100)).toBe(false)
   vi.useRealTimers()
 })

@@ -1,4 +1,6 @@
 import { computed, inject, provide, ref, watch, type InjectionKey } from 'vue'
+import { usePage } from '@/framework'
+import { topPage } from '@/framework/stack'
 
 const disabledKey: InjectionKey<() => boolean> = Symbol('disabled')
 
@@ -41,15 +43,17 @@ export function useRowsDisabled(isStale: () => boolean, rows: () => readonly { i
 }
 
 /**
- * Whether what loads can't have been read yet: until a second after it has arrived. Disable the button that sends it, since
+ * Whether what loads can't have been read yet: until it has been in front for a second. Disable the button that sends it, since
  * somebody may tap that again and again meanwhile.
  */
 export function useUnread(isLoading: () => boolean) {
+  const page = usePage()
   const isUnread = ref(isLoading())
   let timer = 0
-  watch(isLoading, (isLoadingNow) => {
+  const isHidden = () => isLoading() || (isUnread.value && topPage.value !== page)
+  watch(isHidden, (isHiddenNow) => {
     clearTimeout(timer)
-    if (isLoadingNow) isUnread.value = true
+    if (isHiddenNow) isUnread.value = true
     else timer = window.setTimeout(() => (isUnread.value = false), 1000)
   })
   return isUnread
