@@ -38,7 +38,12 @@ declare module '../framework/stack' {
     }
     'pages/billbox/hotwater': { start_date?: string; hot_water_price?: string }
     'pages/billbox/hotwater_1': { property_id?: string; bill_id: string; indexnum?: string }
-    'pages/billbox/ofsettlement': { property_id?: string; contract_id: string; room_deposit?: string }
+    'pages/billbox/ofsettlement': {
+      property_id?: string
+      contract_id: string
+      /** A record, which no link can contain: otherwise it could hide that a deposit is forgotten. */
+      lease?: { room_deposit?: string }
+    }
     'pages/billbox/pendbilllist': { type?: string; property_id?: string; property_name?: string }
     'pages/billbox/remarkbz': { bill_id: string }
     'pages/billbox/waterrate_1': { property_id?: string; bill_id: string; indexnum?: string }

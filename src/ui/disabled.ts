@@ -43,8 +43,8 @@ export function useRowsDisabled(isStale: () => boolean, rows: () => readonly { i
 }
 
 /**
- * Whether what loads can't have been read yet: until it has been in front for a second. Disable the button that sends it, since
- * somebody may tap that again and again meanwhile.
+ * Whether what loads can't have been read yet: until it has been in front for a second. Disable the button that sends
+ * it, since somebody may tap that again and again meanwhile.
  */
 export function useUnread(isLoading: () => boolean) {
   const page = usePage()

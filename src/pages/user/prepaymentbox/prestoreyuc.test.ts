@@ -17,7 +17,7 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
   let lastReply = { debt, askedAt: 0 }
   const payments: number[] = []
   const errors: string[] = []
-  /** The amount that the user has last read or typed. A message makes him read the form again. */
+  /** The amount that the user has last read or typed. After a message, the user reads the form again. */
   let seen = '30'
   let isTold = false
   const stopListening = watch(
