@@ -215,7 +215,7 @@ test('while a gate deletes all persons, its page takes no taps but lets the user
   await app.tap('人员列表')
   await expect(app.top.locator('.card')).toContainText('林可')
   await release()
-  await app.says('A座大门入口：清空成功')
+  await app.says('澄湖公寓 A座大门入口：清空成功')
   await expect(app.top.getByText('暂无人员')).toBeVisible()
 })
 

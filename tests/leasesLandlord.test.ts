@@ -210,7 +210,7 @@ test('a move-out with a last bill leads back to the ended lease', async ({ app }
   await app.top.getByRole('switch').click()
   await app.top.getByRole('textbox', { name: '滞纳金' }).fill('0.05')
   await app.tap('确认')
-  await app.says(/^未填写押金，.*押金.*将不退还。确定退租结算吗？$/)
+  await app.says(`未填写押金，合同押金${lease.room_deposit}元将不退还。确定退租结算吗？`)
   await app.answerDialog()
   await expect(app.top).toContainText('结束原因合同到期')
   await app.top.getByRole('tab', { name: '账单' }).click()

@@ -425,6 +425,7 @@ test('each kind of passcode is sent with its own start and end', async ({ app, p
   await page.goBack()
   await app.pick('生效时间')
   await app.pick('失效时间', '2032年')
+  await tab('自定义')
   await app.fill({ '请输入6-9位数字': '246810' })
   expect(await sent('password/create', () => app.tap('设置密码'))).toMatchObject({
     start_date: at(1, 15),
