@@ -11,10 +11,11 @@ const TIMEOUT = 10_000
 
 /** Random steps of a landlord who pays off a debt that others may change or pay meanwhile. */
 async function walk(pick: RandomPick, steps: RandomPick[]) {
-  let debt = 30
-  let service: 'good' | 'slow' | 'refused' | 'lost' = 'good'
+  // Others may have paid it since the page before this one loaded.
+  let debt = pick([30, 0])
+  let service: 'good' | 'slow' | 'refused' | 'lost' = pick(['good', 'slow'])
   /** The debt that the service has last reported, and when it was asked. */
-  let lastReply = { debt, askedAt: 0 }
+  let lastReply = { debt: 30, askedAt: 0 }
   const payments: number[] = []
   const errors: string[] = []
   /** The amount that the user has last read or typed. After a message, the user reads the form again. */
@@ -52,19 +53,23 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
   await nextTick()
 
   for (pick of steps) {
-    const step = pick(['tap', 'tap', 'tap', 'type', 'wait', 'changed', 'service'])
+    const step = pick(['tap', 'tap', 'tap', 'type', 'type', 'wait', 'changed', 'service'])
     if (step === 'changed') debt = pick([0, 10, 30, 50])
     if (step === 'service') service = pick(['good', 'slow', 'refused', 'lost'])
     const input = root.querySelector('input')!
-    if (step === 'type') {
-      input.value = pick(['5', '30', '80'])
-      seen = input.value
-      input.dispatchEvent(new Event('input'))
+    // While a payment is under way, the button only shows its progress, and nobody can type.
+    const button = [...root.querySelectorAll('button')].find(({ textContent }) => textContent === '确认')
+    if (step === 'type' && button) {
+      input.value = ''
+      seen = pick(['5', '30', '1250'])
+      for (const digit of seen) {
+        input.value += digit
+        input.dispatchEvent(new Event('input'))
+        await vi.advanceTimersByTimeAsync(pick([10, 1000]))
+      }
     }
     if (step === 'tap') {
       const before = payments.length
-      const button = [...root.querySelectorAll('button')].find(({ textContent }) => textContent === '确认')
-      // While one payment is under way, the button only shows its progress.
       if (button) tappedAt = Date.now()
       if (isTold) seen = input.value
       isTold = false
