@@ -173,6 +173,22 @@ test('an electronic lease goes from its approval to the signed document', async 
   await expect(app.top.locator('.bill'), 'the first bill has come with the signature').toHaveCount(1)
 })
 
+test('if a lease loads late, its first bill may have come after the list was empty', async ({
+  app,
+  page,
+}) => {
+  const lease = first(propertyContracts, { status: '2', electricity_charge_scheme_id: '' })
+  await app.mockReply('bill.billList', { data: { list: [], count: 0 } })
+  const loadLease = await app.hold(/contract\/detail/)
+  await Promise.all([
+    page.waitForResponse(/bill\/list/),
+    start(app, 'contractbox/contractdeta', idsOf(lease)),
+  ])
+  await loadLease()
+  await app.top.getByRole('tab', { name: '账单' }).click()
+  await expect(app.top.locator('.bill')).not.toHaveCount(0)
+})
+
 test('a double tap on the preview opens the document only once', async ({ app, page }) => {
   await app.mockReply('contract.contractInfo', { data: { ...pendingContract, sign_type: '1' } })
   const release = await app.hold(/getTemplatePreviewUrl/)
@@ -196,10 +212,16 @@ test('a lease that is about to end can be renewed, ended and changed', async ({ 
   await expect(app.button('退租结算')).toBeVisible()
 })
 
-test('a move-out with a last bill leads back to the ended lease', async ({ app }) => {
+test('a move-out with a last bill names the current deposit and leads back to the ended lease', async ({
+  app,
+  page,
+}) => {
   const lease = first(propertyContracts, { status: '2', electricity_charge_scheme_id: '' })
   await start(app, 'contractbox/contractdeta', idsOf(lease))
-  await app.tap('合同退租', '退租结算')
+  await expect(app.button('合同退租')).toBeEnabled()
+  await app.mockReply('contract.contractInfo', { data: { ...lease, room_deposit: '4500.00' } })
+  await Promise.all([page.waitForResponse(/contract\/detail/), app.tap('合同退租')])
+  await app.tap('退租结算')
   await app.answerDialog()
   await app.fill({ 请输入退租原因: '合同到期' })
   await app.top.getByRole('textbox', { name: '租金' }).fill('300')
@@ -210,7 +232,7 @@ test('a move-out with a last bill leads back to the ended lease', async ({ app }
   await app.top.getByRole('switch').click()
   await app.top.getByRole('textbox', { name: '滞纳金' }).fill('0.05')
   await app.tap('确认')
-  await app.says(`未填写押金，合同押金${lease.room_deposit}元将不退还。确定退租结算吗？`)
+  await app.says(`未填写押金，合同押金4500.00元将不退还。确定退租结算吗？`)
   await app.answerDialog()
   await expect(app.top).toContainText('结束原因合同到期')
   await app.top.getByRole('tab', { name: '账单' }).click()

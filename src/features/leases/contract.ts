@@ -2,7 +2,7 @@ import type { Banded, ChargeConfig, ChargeScheme, PriceField, SchemeKind } from 
 import { touBands } from '@/features/charges/touBand'
 import type { PayCycle } from '@/features/properties/payCycle'
 import { stateIn, type StateTable } from '@/ui/tone'
-import { isNothing, recordOf, type Code, type Figure, type Maybe } from '@/values/answer'
+import { isNothing, recordOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { figure } from '@/values/money'
 import { isSame, labelOf, type Option } from '@/values/option'
@@ -144,6 +144,10 @@ export function rentTerms({ room_rent, pay_method_f, pay_method_y, room_deposit 
     .filter(Boolean)
     .join(' ')
 }
+
+/** The deposit in yuan: "0" if there is none, empty if it is unknown. */
+export const depositOf = ({ room_deposit, pay_method_y }: ContractRecord) =>
+  textOf(room_deposit, Number(pay_method_y) ? '' : '0')
 
 /** How the rent rises, if it does. */
 export function increaseTerms(contract: ContractRecord) {
