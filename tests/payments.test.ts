@@ -383,7 +383,7 @@ test('nothing is left to pay of a bill that somebody else has paid meanwhile', a
 test('repeated taps do not pay a bill that was settled and has been reopened', async ({ app }) => {
   const confirm = await openOverdueBill(app)
   await expect(confirm).toBeEnabled()
-  await app.mockReply('tenantlink.tenBillDetail', { data: { status: '3' }, times: 2 })
+  await app.mockReply('tenantlink.tenBillDetail', { data: { status: '3' } })
   await confirm.click()
   await expect(app.top).toContainText('￥0.00')
   await app.tap('支付宝')
