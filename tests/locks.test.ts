@@ -400,7 +400,8 @@ test('each kind of passcode is sent with its own start and end', async ({ app, p
   await app.pick('失效时间', '10时')
   expect(await generate()).toMatchObject({ password_type: 5, start_date: at(4, 8), end_date: at(4, 10) })
   await app.pick('循环方式', '每日')
-  expect(await generate()).toMatchObject({ password_type: '6', start_date: at(1, 8), end_date: at(1, 10) })
+  // Today's hours are over.
+  expect(await generate()).toMatchObject({ password_type: '6', start_date: at(2, 8), end_date: at(2, 10) })
 
   await tab('单次')
   await page.clock.fastForward('03:00:00')
@@ -427,10 +428,13 @@ test('each kind of passcode is sent with its own start and end', async ({ app, p
   await app.pick('失效时间', '2032年')
   await tab('自定义')
   await app.fill({ '请输入6-9位数字': '246810' })
-  expect(await sent('password/create', () => app.tap('设置密码'))).toMatchObject({
-    start_date: at(1, 15),
-    end_date: new Date(2032, 0, 1, 23).getTime(),
-  })
+  const period = { start_date: at(1, 15), end_date: new Date(2032, 0, 1, 23).getTime() }
+  expect(await sent('password/create', () => app.tap('设置密码'))).toMatchObject(period)
+  // For the next guest the period stays.
+  await expect(app.top.locator('.pass')).toContainText('246810')
+  await page.goBack()
+  await app.fill({ '请输入6-9位数字': '975310' })
+  expect(await sent('password/create', () => app.tap('设置密码'))).toMatchObject(period)
 })
 
 test('a settings page shows the last known state of the lock, or that it is unknown', async ({

@@ -13,7 +13,7 @@ export const cycleHours = Array.from({ length: 24 }, (_, hour) => {
   return { value, label: `${value}时` }
 })
 
-/** The weekday on which the cycle starts next, from 1 for Monday to 7 for Sunday. */
+/** The first weekday of the cycle from the given one on, from 1 for Monday to 7 for Sunday. */
 function firstWeekday(kind: number, today: number) {
   if (kind === weekend) return Math.max(today, 6)
   if (kind === daily) return today
@@ -21,11 +21,19 @@ function firstWeekday(kind: number, today: number) {
   return kind - monday + 1
 }
 
-/** The given hour on the first day of the cycle. That may be today, even if the hour has passed. */
-export function cycleMoment(kind: Code, hour: string, now = onServiceClock()) {
-  if (!hour) return ''
-  const today = now.getDay() || 7
-  const ahead = (firstWeekday(Number(kind), today) - today + 7) % 7
-  const day = new Date(now.getFullYear(), now.getMonth(), now.getDate() + ahead)
-  return timestampOf(`${formatDate('yyyy-MM-dd', day)} ${hour}`)
+/**
+ * Both hours on the first day of the cycle. That isn't today if they are over: a passcode expires if it isn't used within 24
+ * hours of its start.
+ */
+export function firstPeriod(
+  kind: Code,
+  { start, end }: { start: string; end: string },
+  now = onServiceClock(),
+) {
+  const isOver = start < end && now.getHours() >= Number(end)
+  const day = new Date(now.getFullYear(), now.getMonth(), now.getDate() + Number(isOver))
+  const weekday = day.getDay() || 7
+  day.setDate(day.getDate() + ((firstWeekday(Number(kind), weekday) - weekday + 7) % 7))
+  const momentAt = (hour: string) => hour && timestampOf(`${formatDate('yyyy-MM-dd', day)} ${hour}`)
+  return { start_date: momentAt(start), end_date: momentAt(end) }
 }

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { timestampOf, onServiceClock } from '@/values/date'
 import { HOUR, momentText } from '../moment'
-import { cycleMoment } from './cycle'
+import { firstPeriod } from './cycle'
 import {
   describeKind,
   kindLabel,
@@ -70,15 +70,21 @@ it.each([
 
 // 1 March 2024 is a Friday.
 it.each([
-  [5, '03-01', '03-02'],
-  [5, '03-02', '03-02'],
-  ['5', '03-03', '03-03'],
-  ['6', '03-03', '03-03'],
-  ['7', '03-01', '03-01'],
-  ['7', '03-02', '03-04'],
-  ['8', '02-28', '03-04'],
-  ['14', '03-04', '03-10'],
-])('a cycle of kind %j, chosen on %s, begins on %s', (kind, today, first) => {
-  const start = cycleMoment(kind, '08', onServiceClock(timestampOf(`2024-${today} 23:30`)))
-  expect(momentText(start)).toBe(`2024-${first} 08:00`)
+  [5, '03-01 09', '03-02'],
+  [5, '03-02 09', '03-02'],
+  ['5', '03-03 09', '03-03'],
+  ['5', '03-03 10', '03-09'],
+  ['6', '03-03 09', '03-03'],
+  ['6', '03-03 10', '03-04'],
+  ['7', '03-01 09', '03-01'],
+  ['7', '03-01 10', '03-04'],
+  ['8', '02-28 09', '03-04'],
+  ['14', '03-03 10', '03-10'],
+])('a cycle of kind %j from 08:00 to 10:00, chosen on %s:00, begins on %s', (kind, now, first) => {
+  const hours = { start: '08', end: '10' }
+  const { start_date, end_date } = firstPeriod(kind, hours, onServiceClock(timestampOf(`2024-${now}`)))
+  expect([momentText(start_date), momentText(end_date)]).toEqual([
+    `2024-${first} 08:00`,
+    `2024-${first} 10:00`,
+  ])
 })
