@@ -40,6 +40,13 @@ test.each([
   expect(checkLease({ ...blankLease(), ...fields }, { datesLocked })).toBe(message)
 })
 
+test('a lease that was stored with half an increase can be edited', () => {
+  const stored = { increase_rate: '5.00', rent_inc_method: 1, next_increase_date: null } as ContractRecord
+  const form = { ...leaseFormOf(stored), ...person }
+  expect(checkLease(form, { stored })).toBeUndefined()
+  expect(checkLease({ ...form, increase_rate: '8' }, { stored })).toBe('请选择下次涨租日期')
+})
+
 test.each([
   ['', undefined, true],
   ['0.00', undefined, true],

@@ -1,6 +1,6 @@
 // The data of the forms that add and edit a lease.
 import { isBlank } from '@/ui/submit'
-import { rowsOf, type Code } from '@/values/answer'
+import { rowsOf, type Code, type Maybe } from '@/values/answer'
 import { formatDate, onServiceClock, yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
 import { isEmptyFigure, toBig } from '@/values/money'
@@ -64,18 +64,26 @@ export function applyTemplate(
   if (hasIncrease(terms)) form.rent_inc_method = 2
 }
 
-/** The message of the first thing that is wrong, if any. */
-export function checkLease(form: LeaseForm, { datesLocked = false } = {}) {
+const increaseOf = ({ increase_rate, rent_inc_method, next_increase_date, increase_year }: LeaseForm) =>
+  [increase_rate, rent_inc_method, next_increase_date, increase_year].join()
+
+/** Without a date or interval the rent would never increase. */
+function checkIncrease({ increase_rate, rent_inc_method, next_increase_date, increase_year }: LeaseForm) {
+  if (!toBig(increase_rate).gt(0)) return
+  if (isSame(rent_inc_method, 1) && isBlank(next_increase_date)) return '请选择下次涨租日期'
+  if (isSame(rent_inc_method, 2) && !toBig(increase_year).gt(0)) return '请输入涨租年限'
+}
+
+/** The message of the first thing that is wrong, if any. A lease that was `stored` with half an increase may keep it. */
+export function checkLease(
+  form: LeaseForm,
+  { datesLocked = false, stored = undefined as Maybe<ContractRecord> } = {},
+) {
   if (isSame(form.contract_type, 2)) {
     if (isBlank(form.company_name)) return '请完善公司信息'
   } else if (isBlank(form.lessee_info[0]?.username)) return '请完善住户信息'
   if (!datesLocked && form.end_date < form.start_date) return '合同结束日期必需大于等于合同起始日期'
-  // Without a date or interval the rent would never increase.
-  const isIncreasing = toBig(form.increase_rate).gt(0)
-  if (isIncreasing && isSame(form.rent_inc_method, 1) && isBlank(form.next_increase_date))
-    return '请选择下次涨租日期'
-  if (isIncreasing && isSame(form.rent_inc_method, 2) && !toBig(form.increase_year).gt(0))
-    return '请输入涨租年限'
+  if (!stored || increaseOf(form) !== increaseOf(leaseFormOf(stored))) return checkIncrease(form)
 }
 
 /** A question if the landlord may have overlooked the rent. A lease that was stored without one may stay so. */
