@@ -199,7 +199,8 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
         }
       }
       if (!create) return 'none'
-      if (!isAmountLoaded) return void toast(`${subject}金额加载失败，请重试`)
+      // Once the login has expired, the request itself offers a new one.
+      if (!isAmountLoaded && session.token) return void toast(`${subject}金额加载失败，请重试`)
       const question = '您已发起过支付，如已付款，请勿重复支付。确定重新发起吗？'
       if (ids.length && !hasChanged() && !(await ask(question))) return
       if (hasChanged()) return void toast(`${subject}金额已变化，请核对后再支付`, { duration: 3000 })
