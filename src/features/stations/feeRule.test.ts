@@ -15,6 +15,14 @@ test.each([
   expect(ruleToSend(ruleForm(stored), stored)).toEqual({ ...common, ...terms })
 })
 
+test('a rule that now charges by time keeps no terms of its former type', () => {
+  const stored = { id: 1, ...common, charge_type: '2', electric, view }
+  expect(ruleToSend({ ...ruleForm(stored), charge_type: '1', steps: customize }, stored)).toEqual({
+    ...common,
+    ...{ charge_type: '1', customize, electric: {}, view: [], power: [] },
+  })
+})
+
 test('the form offers three steps, but only a blank one for a stored rule by time that has none', () => {
   expect(ruleForm().steps).toHaveLength(3)
   expect(ruleForm({ id: 1, charge_type: 3, customize: [] }).steps).toHaveLength(3)

@@ -85,7 +85,7 @@ export function ruleToSend(
     charge_type,
     remark,
     minimum_money: stored?.minimum_money ?? '',
-    power: rowsOf(stored?.power),
+    power: isSame(charge_type, stored?.charge_type) ? rowsOf(stored?.power) : [],
     ...terms,
   }
 }
