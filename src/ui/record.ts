@@ -1,18 +1,21 @@
-import { computed, onBeforeUnmount, reactive, ref, shallowRef, toRefs } from 'vue'
-import { afterFirstPaint, ask, onPullDown, onAppEvent, toast, usePage, type EventName } from '@/framework'
-import { topPage } from '@/framework/stack'
+import { computed, reactive, ref, shallowRef, toRefs } from 'vue'
+import { afterFirstPaint, ask, onPullDown, onAppEvent, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https, isRefusal, onMutationFailed, type ApiReply } from '@/services/https'
 import { countOf, isNothing, rowsOf } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
+import { useLoads } from './loads'
 
 interface Options<T> {
   /** The query parameters. */
   query?: () => object
   /** Reloads after these events. */
   events?: readonly EventName[]
-  /** Called with the loaded data, for instance to fill a form. If it throws, the load has failed. */
+  /**
+   * Called with the loaded data, for instance to fill a form. If it throws, the load has failed. Such data isn't reloaded
+   * after a change that failed, since that would overwrite what the user wants to send again.
+   */
   onLoaded?: (record: T) => void
   /** Loads nothing until `reload` is called. */
   manual?: boolean
@@ -68,8 +71,6 @@ function useAsyncData<T>(
     asksBeforeSkip,
   }: Options<T>,
 ) {
-  const page = usePage()
-  const isOnTop = () => topPage.value === page
   const data = shallowRef<T>()
   const status = ref<AsyncData['status']>('loading')
   const message = ref('')
@@ -77,11 +78,14 @@ function useAsyncData<T>(
   const isRefused = ref(false)
   const canSkip = () => isRefused.value && emptyValue !== undefined && data.value === undefined
   const skip = computed(() => (canSkip() ? skipLoading : undefined))
-  let latest = 0
+
+  const loads = useLoads()
+  /** Manual and deferred data ignores events and pulls until its first load has begun. */
+  let hasBegun = false
   let queryKey = ''
   let isSkipped = false
   /** The user or an event has asked for newer data. If the service refuses to load a list, it may be empty now. */
-  let isReloadRequested = false
+  let refusalMeansEmpty = false
 
   function take(record: T) {
     const before = data.value
@@ -104,11 +108,9 @@ function useAsyncData<T>(
     isStale.value = isRefused.value = false
   }
 
-  async function load(showError: boolean) {
-    const current = ++latest
-    // Show an error only if the page was in front all the time. Otherwise the component itself shows it when the user
-    // returns.
-    const wasOnTop = isOnTop()
+  async function load({ showError = !quiet } = {}) {
+    const { isLatest, toastError } = loads.begin()
+    hasBegun = true
     const request = [path(), query()] as const
     const before = queryKey
     queryKey = JSON.stringify(request)
@@ -117,42 +119,47 @@ function useAsyncData<T>(
     status.value = 'loading'
     isRefused.value = false
     const reply = await read(...request)
-    if (current !== latest) return false
-    const isLoaded = reply.code === 200 && take(reply.data)
-    if (isLoaded) isSkipped = isReloadRequested = false
-    // What was skipped stays skipped if the service refuses it again.
-    const isGood = isLoaded || (isSkipped && data.value === emptyValue && isRefusal(reply))
-    status.value = isGood ? 'ready' : 'failed'
-    message.value = isGood ? '' : (reply.code !== 200 && reply.msg) || '加载失败'
-    if (isGood) isStale.value = false
-    isRefused.value = !isGood && isRefusal(reply)
-    if (isRefused.value && isReloadRequested && Array.isArray(data.value)) data.value = undefined
-    if (!isGood && showError && wasOnTop && isOnTop() && data.value !== undefined) toast(message.value)
-    return isGood
-  }
-  function reload() {
-    isReloadRequested = true
-    return load(!quiet)
-  }
-  const refetch = ({ showError = !quiet } = {}) => load(showError)
+    if (!isLatest()) return false
 
-  function invalidate(showError: boolean) {
-    isStale.value = true
-    return load(showError)
+    const isLoaded = reply.code === 200 && take(reply.data)
+    if (isLoaded) isSkipped = refusalMeansEmpty = false
+    // What was skipped stays skipped if the service refuses it again.
+    if (isLoaded || (isSkipped && data.value === emptyValue && isRefusal(reply))) {
+      status.value = 'ready'
+      message.value = ''
+      isStale.value = false
+      return true
+    }
+
+    status.value = 'failed'
+    message.value = (reply.code !== 200 && reply.msg) || '加载失败'
+    isRefused.value = isRefusal(reply)
+    if (isRefused.value && refusalMeansEmpty && Array.isArray(data.value)) data.value = undefined
+    if (showError && data.value !== undefined) toastError(message.value)
+    return false
+  }
+
+  function reload() {
+    refusalMeansEmpty = true
+    return load()
   }
 
   onAppEvent(events, () => {
-    if (!latest) return
-    isReloadRequested = true
+    if (!hasBegun) return
     // A change that failed has made the data stale already, and the message about it must stay.
-    invalidate(!quiet && !isStale.value)
+    const showError = !quiet && !isStale.value
+    isStale.value = refusalMeansEmpty = true
+    load({ showError })
   })
-  if (pullToRefresh) onPullDown(() => latest && reload())
-  // Not for forms: loading would overwrite what the user wants to send again.
-  if (!onLoaded) onMutationFailed(() => (latest || deferred) && invalidate(false))
-  // A late response must not act for a page that has closed.
-  onBeforeUnmount(() => latest++)
-  if (deferred) afterFirstPaint(() => latest || reload())
+  if (pullToRefresh) onPullDown(() => hasBegun && reload())
+  const mayFillForm = !!onLoaded
+  onMutationFailed(() => {
+    // Until deferred data has loaded, the page may show what the page before has told it. That may be outdated, too.
+    if (mayFillForm || !(hasBegun || deferred)) return
+    isStale.value = true
+    load({ showError: false })
+  })
+  if (deferred) afterFirstPaint(() => hasBegun || reload())
   else if (!manual) reload()
 
   return reactive({
@@ -163,7 +170,7 @@ function useAsyncData<T>(
     isRefused,
     skip,
     reload,
-    refetch,
+    refetch: load,
   }) as AsyncData<T> & {
     data: T | undefined
     /** Like `reload`, for instance whenever a tab is shown. If the service refuses, a list keeps its rows. */
