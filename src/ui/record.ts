@@ -194,35 +194,44 @@ export function useRecord<T>(path: () => Path<'GET'>, options: Options<T> & { ke
   return record
 }
 
+/** Requests one page after the other until the list ends. */
+async function fetchAllPages<T>(path: Path<'GET'>, query: object, limit: number): Promise<ApiReply<T[]>> {
+  const rows: T[] = []
+  let before = ''
+  let isFull = true
+  let isCountReached = false
+  for (let page = 1; ; page++) {
+    const fetchPage = () =>
+      $https.tryGet<{ list?: T[]; count?: unknown } | null>(path, { ...query, page, limit })
+    let reply = await fetchPage()
+    // If the page before wasn't full, but more rows are counted, the service either has a lower limit or counts too many.
+    // So ask again before a refusal ends the list.
+    if (isRefusal(reply) && !isFull) reply = await fetchPage()
+    // The service may refuse a page without rows.
+    if (isRefusal(reply) && (!isFull || isCountReached)) break
+    if (reply.code !== 200) return { ...reply, data: rows }
+
+    const added = rowsOf(reply.data)
+    // A server that ignores `page` returns the same rows again.
+    if (!added.length || JSON.stringify(added) === before) break
+    before = JSON.stringify(added)
+    rows.push(...added)
+    isFull = added.length >= limit
+    isCountReached = rows.length >= countOf(reply.data?.count)
+    if (!isFull && isCountReached) break
+  }
+  return { code: 200, msg: '', data: rows }
+}
+
 /** Loads a whole list as an array. With `limit` the endpoint is paged, and all pages are fetched. */
 export function useRows<T>(
   path: () => Path<'GET'>,
   { limit, ...options }: Options<T[]> & { limit?: number } = {},
 ) {
   async function read(path: Path<'GET'>, query: object) {
-    const rows: T[] = []
-    let before = ''
-    let isFull = true
-    let isCountReached = false
-    for (let page = 1; ; page++) {
-      const loadPage = () =>
-        $https.tryGet<{ list?: T[]; count?: unknown } | null>(path, limit ? { ...query, page, limit } : query)
-      let reply = await loadPage()
-      // If a page isn't full, but more rows are counted, the service either has a lower limit or counts too many. So ask
-      // again before a refusal ends the list.
-      if (!isFull && !isCountReached && isRefusal(reply)) reply = await loadPage()
-      // The service may refuse a page without rows.
-      if ((!isFull || isCountReached) && isRefusal(reply)) return { ...reply, code: 200, data: rows }
-      const added = rowsOf(reply.data)
-      // A server that ignores `page` returns the same rows again.
-      const isNew = before !== JSON.stringify(added)
-      if (isNew) rows.push(...added)
-      before = JSON.stringify(added)
-      isFull = added.length >= (limit ?? Infinity)
-      isCountReached = rows.length >= countOf(reply.data?.count)
-      if (reply.code !== 200 || !limit || !isNew || !added.length || (!isFull && isCountReached))
-        return { ...reply, data: rows }
-    }
+    if (limit) return fetchAllPages<T>(path, query, limit)
+    const reply = await $https.tryGet<T[]>(path, query)
+    return { ...reply, data: rowsOf(reply.data) }
   }
   const list = useAsyncData(path, read, options)
   return Object.assign(list, {
