@@ -1,10 +1,10 @@
-import { onBeforeUnmount, reactive, ref, shallowRef, toRaw } from 'vue'
-import { onPullDown, onAppEvent, scrollToTop, toast, usePage, type EventName } from '@/framework'
-import { topPage } from '@/framework/stack'
+import { reactive, ref, shallowRef, toRaw } from 'vue'
+import { onPullDown, onAppEvent, scrollToTop, usePage, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https, isRefusal, onMutationFailed, type ApiReply } from '@/services/https'
 import { countOf, rowsOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
+import { useLoads } from './loads'
 
 interface Options<T, A> {
   limit?: number
@@ -50,6 +50,16 @@ const idOf = (row: object) => (row as { id?: Maybe<Id> }).id?.toString()
 /** Tells rows apart that may have no id, such as the entries of a log. */
 const keyOf = (row: object) => idOf(row) || JSON.stringify(row)
 
+/** Appends pages to the rows, except for rows that are already there: they have moved to a later page meanwhile. */
+function mergePages<T extends object>(rows: T[], pages: T[][]) {
+  const all = [...rows]
+  for (const page of pages) {
+    const known = new Set(all.map(keyOf))
+    all.push(...page.filter((row) => !known.has(keyOf(row))))
+  }
+  return all
+}
+
 /** A list that loads page by page. `query` holds its filters; they apply with the next `search` or `reload`. */
 export function usePagedList<T extends object, Q extends object = object, A = unknown>(
   path: () => Path<'GET'>,
@@ -57,101 +67,99 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   { limit = 15, events = [], pullToRefresh = () => true, ...options }: Options<T, A> = {},
 ) {
   const page = usePage()
-  const isOnTop = () => topPage.value === page
   const query = reactive({ ...filters }) as Q
   const rows = shallowRef<T[]>([])
-  /** The latest reply, for fields beside the rows. */
-  const answer = shallowRef<Maybe<A>>()
   const status = ref<PagedList['status']>('more')
   const message = ref('')
   const isPending = ref(true)
   const isStale = ref(false)
   const isLikelyEmpty = ref(false)
 
-  let latest = 0
+  const loads = useLoads()
+  /** The path and filters of page 1, which apply to all pages. Undefined until the first load. */
   let request: [path: Path<'GET'>, filters: object] | undefined
-  /** Number of loaded pages. */
-  let pagesLoaded = 0
-  /** How many more rows the service counts than it lists. */
-  let overcount = 0
-  /** The user or an event has asked for newer rows. If the service refuses to load them, there may be none left. */
-  let isReloadRequested = false
   /** Repeats the latest load. */
   let retry = reload
-  const loadNext = (): Promise<void> => load(pagesLoaded + 1, { appends: true })
+  let pagesLoaded = 0
+  /** How many rows the service counts. */
+  let count = 0
+  /** How many more rows it counts than it lists, as the last page has shown. */
+  let overcount = 0
+  /** The user or an event has asked for newer rows. If the service refuses to load them, there may be none left. */
+  let refusalMeansEmpty = false
 
-  /** Requests pages from this number on, until one fails or a newer load begins. */
-  async function fetchPages(first: number, pages: number) {
-    const [path, filters] = request!
-    const current = latest
-    const numbers = Array.from({ length: pages }, (_, index) => first + index)
-    const fetchPage = (page: number) => $https.tryGetWithRetry<A>(path, { ...filters, page, limit })
-    const replies: ApiReply<A>[] = []
-    while (numbers.length && current === latest) {
-      replies.push(...(await Promise.all(numbers.splice(0, PARALLEL_REQUESTS).map(fetchPage))))
-      const firstFailure = replies.findIndex(({ code }) => code !== 200)
-      if (firstFailure >= 0) return { failed: replies.splice(firstFailure), replies }
+  const loadNext = (): Promise<void> => load(pagesLoaded + 1)
+
+  /** Loads one page, or several from page 1 on, which are then shown together. */
+  async function load(first: number, { pages = 1, showError = true, isRetry = false } = {}) {
+    const { isLatest, toastError } = loads.begin()
+    status.value = 'loading'
+    retry = first > 1 ? loadNext : () => load(1, { pages, isRetry: true })
+    refusalMeansEmpty ||= isRetry
+    const { loaded, failed } = await fetchPages(first, pages, isLatest)
+    if (!isLatest()) return
+
+    if (loaded.length) count = countOf(loaded[loaded.length - 1]?.count)
+    message.value = failed[0]?.msg || '加载失败'
+    // If a later page has loaded, this one should have rows, so its refusal counts as an error.
+    const isRefused = failed.length > 0 && failed.every(isRefusal)
+    isLikelyEmpty.value = isRefused && isPastEnd(first + loaded.length)
+    // The pages before an empty one are the whole list. If a retry is refused as well, show the pages that have loaded.
+    const isPartial = isRefused && loaded.length > 0 && (isLikelyEmpty.value || isRetry)
+    if (!failed.length || isPartial) {
+      showPages(first, loaded, isPartial)
+      if (isPending.value) await loadNext()
+      return
     }
-    return { failed: [], replies }
+
+    status.value = 'failed'
+    if (isLikelyEmpty.value) {
+      // The list itself shows the refusal: in the place of its rows, or at their end.
+      if (first === 1) rows.value = []
+    } else if (showError && rows.value.length) toastError(message.value)
+  }
+
+  /** Whether the service has most likely refused this page because it has no rows. */
+  function isPastEnd(number: number) {
+    if (number === 1) return refusalMeansEmpty || !rows.value.length
+    // The pages before have room for all rows that the service has announced.
+    return (number - 1) * limit >= count - overcount
   }
 
   /**
-   * Loads one page, or several at once and replaces the rows when all have arrived. Appending skips rows that are
-   * already there.
+   * Requests pages from this number on, until one fails or a newer load begins. `failed` has all replies from the first
+   * failure on, even if a later page has loaded.
    */
-  async function load(
-    number: number,
-    { pages = 1, appends = false, showError = true, isRetry = false } = {},
-  ) {
-    const current = ++latest
-    // Show an error only if the page was in front all the time. Otherwise the list itself shows it when the user
-    // returns.
-    const wasOnTop = isOnTop()
-    status.value = 'loading'
-    retry = appends ? loadNext : () => load(number, { pages, isRetry: true })
-    isReloadRequested ||= isRetry
-    const { replies, failed } = await fetchPages(number, pages)
-    if (current !== latest) return
-    const all = appends ? [...rows.value] : []
-    const before = all.length
-    let added: T[] = []
-    let latestAnswer = answer.value
-    for (const { data } of replies) {
-      const known = new Set(all.map(keyOf))
-      added = rowsOf<T>(options.rows ? options.rows(data) : (data as T[]))
-      all.push(...added.filter((row) => !known.has(keyOf(row))))
-      latestAnswer = data
+  async function fetchPages(first: number, pages: number, isLatest: () => boolean) {
+    const [path, filters] = request!
+    const numbers = Array.from({ length: pages }, (_, index) => first + index)
+    const fetchPage = (page: number) =>
+      $https.tryGetWithRetry<A & { count?: unknown }>(path, { ...filters, page, limit })
+    const replies: Awaited<ReturnType<typeof fetchPage>>[] = []
+    let failed: ApiReply[] = []
+    while (numbers.length && !failed.length && isLatest()) {
+      replies.push(...(await Promise.all(numbers.splice(0, PARALLEL_REQUESTS).map(fetchPage))))
+      const firstFailure = replies.findIndex(({ code }) => code !== 200)
+      if (firstFailure >= 0) failed = replies.splice(firstFailure)
     }
-    message.value = failed[0]?.msg || '加载失败'
-    const pagesSoFar = number + replies.length - 1
-    // The service may refuse a page without rows, but it has another reason if it has announced more rows.
-    const count = countOf((latestAnswer as { count?: unknown } | undefined)?.count)
-    const mayHaveNoRows = pagesSoFar
-      ? pagesSoFar * limit >= count - overcount
-      : isReloadRequested || !rows.value.length
-    const isRefused = failed.length > 0 && failed.every(isRefusal)
-    isLikelyEmpty.value = isRefused && mayHaveNoRows
-    // The pages before an empty one are the whole list. If a retry is refused as well, show the pages that have loaded.
-    const isPartial = replies.length > 0 && isRefused && (mayHaveNoRows || isRetry)
-    if (failed.length && !isPartial) {
-      if (isLikelyEmpty.value && !appends) rows.value = []
-      status.value = 'failed'
-      // A refusal is shown by the list itself: in the place of its rows, or at their end.
-      if (!isLikelyEmpty.value && showError && wasOnTop && isOnTop() && rows.value.length)
-        toast(message.value)
-      return
-    }
+    return { loaded: replies.map(({ data }) => data), failed }
+  }
+
+  /** Page 1 replaces the rows; later pages are appended. */
+  function showPages(first: number, loaded: A[], isPartial: boolean) {
+    const pages = loaded.map((data) => rowsOf<T>(options.rows ? options.rows(data) : (data as T[])))
+    const before = first > 1 ? rows.value : []
+    const all = mergePages(before, pages)
+    const isEnd = pages[pages.length - 1]!.length < limit
     // A server that ignores `page` returns the same rows again.
-    const isStuck = appends && all.length === before
-    pagesLoaded = pagesSoFar
+    const isStuck = all.length === before.length
     rows.value = all
-    answer.value = latestAnswer
-    status.value = added.length < limit || isStuck ? 'noMore' : failed.length ? 'failed' : 'more'
-    if (added.length < limit) overcount = Math.max(0, count - all.length)
-    isStale.value = isReloadRequested = false
+    pagesLoaded = first - 1 + pages.length
+    if (isEnd) overcount = Math.max(0, count - all.length)
+    status.value = isEnd || isStuck ? 'noMore' : isPartial ? 'failed' : 'more'
+    isStale.value = refusalMeansEmpty = false
     isPending.value = status.value === 'more' && options.loadUntil?.(all) === false
     options.onLoaded?.(all)
-    if (isPending.value) await loadNext()
   }
 
   const queryKey = () =>
@@ -163,11 +171,10 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     // Don't show the old rows under a new filter, tab or property.
     if (queryKey() !== before) {
       rows.value = []
-      answer.value = undefined
       pagesLoaded = overcount = 0
       isPending.value = true
     }
-    isReloadRequested = true
+    refusalMeansEmpty = true
     return load(1)
   }
 
@@ -176,40 +183,38 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     return reload()
   }
 
-  function refetch(showError = true) {
+  function refetch({ showError = true } = {}) {
     if (!request) return reload()
     // The values of `volatileFilters` may have arrived after the first request.
     for (const name of options.volatileFilters ?? [])
       Object.assign(request[1], { [name]: query[name as keyof Q] })
     return load(1, { pages: Math.max(1, pagesLoaded), showError })
   }
-  function invalidate(showError: boolean) {
-    isStale.value = true
-    return refetch(showError)
-  }
 
   onAppEvent(events, async () => {
     if (!request) return
     const known = new Set(rows.value.map(keyOf))
-    isReloadRequested = true
     // A change that failed has made the rows stale already, and the message about it must stay.
-    const refetching = invalidate(!isStale.value)
-    const current = latest
+    const showError = !isStale.value
+    isStale.value = refusalMeansEmpty = true
+    const refetching = refetch({ showError })
+    const { isLatest } = loads.latest()!
     await refetching
     // New records are at the top.
     const [first] = rows.value
-    if (options.scrollToTop && current === latest && first && !known.has(keyOf(first))) scrollToTop(page)
+    if (options.scrollToTop && isLatest() && first && !known.has(keyOf(first))) scrollToTop(page)
   })
   onPullDown(() => pullToRefresh() && reload())
-  onMutationFailed(() => request && invalidate(false))
-  // A late response must not load further rows for a page that has closed.
-  onBeforeUnmount(() => latest++)
+  onMutationFailed(() => {
+    if (!request) return
+    isStale.value = true
+    refetch({ showError: false })
+  })
   if (!options.manual) reload()
 
   return reactive({
     query,
     rows,
-    answer,
     status,
     message,
     isPending,
@@ -237,7 +242,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       rows.value = rows.value.filter((row) => !ids.includes(idOf(row) ?? ''))
       // More rows may follow, so don't show the empty state yet.
       isPending.value = !rows.value.length && status.value !== 'noMore'
-      refetch(false)
+      refetch({ showError: false })
     },
   })
 }
