@@ -128,7 +128,7 @@ test('a second command shows no tick while it runs, although the success of the 
   await app.says('success')
   const release = await app.hold(/setConfig/)
   await app.tap('提交')
-  await expect(app.top).toHaveClass(/finishing/)
+  await expect(app.top).toHaveClass(/submitting/)
   await expect(app.top).not.toHaveClass(/succeeded/)
   await release()
 })

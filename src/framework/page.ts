@@ -54,8 +54,8 @@ export function useCloseOnBack(isOpen: Ref<boolean>) {
 }
 
 /**
- * Listens to app events, such as changes made on other pages, until the component unmounts. While the page is finishing,
- * they wait until it is clear that it stays open: it may show the very record that was deleted.
+ * Listens to app events, such as changes made on other pages, until the component unmounts. While the page has a
+ * `submitStatus`, they wait until it is clear that it stays open: it may show the very record that was deleted.
  */
 export function onAppEvent<E extends EventName>(
   events: readonly E[],
@@ -63,11 +63,11 @@ export function onAppEvent<E extends EventName>(
 ) {
   const page = inject(pageKey)!
   const missed: Events[E][] = []
-  const hear = (payload: Events[E]) => (page.isFinishing ? missed.push(payload) : listener(payload))
+  const hear = (payload: Events[E]) => (page.submitStatus ? missed.push(payload) : listener(payload))
   // After the render, which unmounts a page that has closed.
   watch(
-    () => page.isFinishing,
-    (isFinishing) => isFinishing || missed.splice(0).forEach((payload) => listener(payload)),
+    () => page.submitStatus,
+    (status) => status || missed.splice(0).forEach((payload) => listener(payload)),
     { flush: 'post' },
   )
   const stops: (() => void)[] = []

@@ -51,10 +51,10 @@ export interface Page {
   readonly query: Record<string, unknown>
   title: string
   /**
-   * A change has been sent, and the page may be about to close. Until that is clear, app events wait, and the page
-   * takes no taps, except for "back".
+   * Set while the page may be about to close, since a command to a device is running or a change has succeeded. Until it
+   * is clear whether the page closes, app events wait, and it takes no taps, except for "back".
    */
-  isFinishing?: boolean
+  submitStatus?: 'commandRunning' | 'succeeded'
   /** The scrolling element, once mounted. */
   scroller?: HTMLElement
   /** The scroll position from when another page covered this one. */

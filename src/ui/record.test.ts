@@ -65,11 +65,11 @@ test.each([
   const get = serviceAnswers(good({ id: 1 }), good({ id: 1 }))
   const { result, page, close } = runOnTestPage(() => useRecord(path, { events: ['roomChanged'] }))
   await vi.waitFor(() => expect(result.status).toBe('ready'))
-  page.isFinishing = true
+  page.submitStatus = 'succeeded'
   emitAppEvent('roomChanged')
   await nextTick()
   expect([get.mock.calls.length, result.isStale]).toEqual([1, false])
-  page.isFinishing = false
+  page.submitStatus = undefined
   if (closes) close()
   await nextTick()
   expect(get).toHaveBeenCalledTimes(requests)

@@ -59,7 +59,7 @@ test('a submission waits for uploads, sends once, shows the result, emits its ev
   result.submit(submission)
   close()
   await vi.advanceTimersByTimeAsync(1000)
-  expect([heard.mock.calls.length, onFinished.mock.calls.length, page.isFinishing]).toEqual([2, 1, false])
+  expect([heard.mock.calls.length, onFinished.mock.calls.length, !!page.submitStatus]).toEqual([2, 1, false])
   stop()
 })
 

@@ -81,11 +81,11 @@ export function useSubmit() {
       }
       isAccepted = true
       toast(submission.success ?? reply.msg, { icon: 'success' })
-      if (submission.onFinished && !isClosed) page.isFinishing = true
+      if (submission.onFinished && !isClosed) page.submitStatus = 'succeeded'
       const finish = () => {
         busy.value = false
         emitAppEvent(events)
-        if (submission.onFinished) page.isFinishing = false
+        if (submission.onFinished) page.submitStatus = undefined
       }
       afterDelay(delay, () => submission.onFinished?.(reply.data), finish)
       if (!isClosed) submission.onSuccess?.(reply.data)

@@ -120,14 +120,14 @@ export function useGateCommand(subject?: () => Maybe<string>) {
 
   function end({ events }: GateCommand) {
     busy.value = false
-    if (events) page.isFinishing = false
+    if (events) page.submitStatus = undefined
   }
 
   /** Resolves with whether `onFinished` will run; `busy` stays true until then. */
   async function carryOut(command: GateCommand, { check, start, onFinished }: Steps) {
     if (!(await prepare({ ...command, check }))) return false
     const { notice, events = [] } = command
-    if (command.events) page.isFinishing = true
+    if (command.events) page.submitStatus = 'commandRunning'
     const outcome = await remote.run({
       ...gateCommandOptions,
       stopOnClose: !events.length,
@@ -138,6 +138,7 @@ export function useGateCommand(subject?: () => Maybe<string>) {
     remote.showResult(text, { icon: isGood ? 'success' : undefined })
     if (isUnknown(outcome)) emitAppEvent(events)
     if (!isDone || !onFinished) return false
+    if (command.events) page.submitStatus = 'succeeded'
     afterDelay(1500, onFinished, () => {
       emitAppEvent(events)
       end(command)
