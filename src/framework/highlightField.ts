@@ -1,7 +1,10 @@
 const isRequired = (field: Element) =>
   !!field.closest('.van-field')?.querySelector('.van-field__label--required')
 
-/** A photo that hasn't been taken or an agreement without a tick: `data-missing` is a part of the message about it. */
+/**
+ * `data-missing` is a part of the message about something without a placeholder, such as a photo, or about a row whose
+ * placeholder has other words.
+ */
 const missingPart = (message: string) =>
   [...document.querySelectorAll<HTMLElement>('[data-top] [data-missing]')].find(({ dataset }) =>
     message.includes(dataset.missing!),

@@ -45,8 +45,9 @@ function startTimer({ text, duration }: Toast) {
 document.addEventListener('visibilitychange', () => messages.toasts.forEach(startTimer))
 
 /**
- * Shows a short text. Several are stacked, but those from before the last touch are removed. Repeating one extends its
- * time.
+ * Shows a short text. One that asks for a field, such as 请输入姓名, also highlights that field, even if the text comes
+ * from the service. Several texts are stacked, but those from before the last touch are removed. Repeating one extends
+ * its time.
  */
 export function toast(
   text: string | null | undefined,
