@@ -17,7 +17,10 @@ export const INCOMPLETE = '请完善信息'
 
 type Options = Pick<Submission<null>, 'check' | 'success' | 'delay'>
 
-/** For a sub-form: returns a value to the form that opened it, and closes the sub-form. */
+/**
+ * For a sub-form: returns a value to the form that opened it, and closes the sub-form. Lists to pick from use
+ * `handoff.put` and `usePageTimeout` instead: until they close, another tap can still correct the choice.
+ */
 export function useReturnToForm<K extends HandoffKey>(
   key: K,
   { check, success = '', delay = 0 }: Options = {},
