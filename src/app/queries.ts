@@ -14,52 +14,116 @@ import type { PortCode } from '@/features/stations/station'
 import type { Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
+/** 1: electricity, 2: water. */
+type MeterType = string
+
+/** For pages that links open. */
+interface LinkedQuery {
+  /** The side of the app to which the link switches the user: `owner` or `tenant`. */
+  identityName?: string
+}
+
+interface ChargeQuery {
+  /** The charge's position in its list; -1, the default, adds one. */
+  indexnum?: string
+}
+
+interface SchemeQuery {
+  property_id?: string
+  /** 1: edits `electricData`. Otherwise the page adds a scheme. */
+  editflg?: string
+  /** The scheme, also one for water. */
+  electricData?: ChargeScheme
+}
+
+/** For lists from which a form's user picks an entry. */
+interface ChoicesQuery {
+  property_id: string
+  /** 2: opened to manage the entries, not to pick one. */
+  tjiaaaflg?: string
+}
+
+interface CollectorsQuery {
+  /** 1, the default: opened to pick a collector for a meter. 2: to manage them. */
+  tjisbflg?: string
+  property_id?: string
+  /** 1: with filters. */
+  gengduoflg?: string
+}
+
+interface LockGatewaysQuery {
+  /** 1: the gateways of the lock `doorLockId`, 2: the locks of the gateway `gatewayId`. */
+  lockadgateflg?: string
+  doorLockId?: string
+  gatewayId?: string
+}
+
+interface LockLogQuery {
+  doorLockId: string
+  /** A passcode or card number: shows only what it has opened. */
+  keyboard_pwd?: string
+}
+
+interface LockSettingQuery extends LockQuery {
+  /** Which setting: a value of `Editor`, or the `diffeflg` of one of the `lockInfoSettings`. */
+  diffeflg?: string
+  /** The setting's last known value. The battery and remote opening have keys of their own. */
+  setValue?: string
+  /** The battery level in per cent. */
+  electrNum?: string
+  /** 1: the lock can be opened remotely. */
+  rangeflgbzhi?: string
+  lock_name?: string
+}
+
 /** The query of each page. Numbers and flags arrive as text. */
 declare module '../framework/stack' {
   interface Queries {
     'pages/billbox/addbill': { property_id?: string; contract_id: string }
     'pages/billbox/billdeta': { bill_id: string; property_id?: string }
-    'pages/billbox/billdeta_share': { bill_id: string; pay_type: string }
+    'pages/billbox/billdeta_share': {
+      bill_id: string
+      /** 1: online, 2: by the landlord's own payment codes. */
+      pay_type: string
+    }
     'pages/billbox/billlist': {
       property_id?: string
       property_name?: string
+      /** The initial status filter: a value of `statusFilters`. */
       zdstatus?: string
+      /** 1, the default: with filters. */
       billflg?: string
     }
-    'pages/billbox/billproperty': { identityName?: string }
+    'pages/billbox/billproperty': LinkedQuery
     'pages/billbox/collectionconfirm': { bill_id: string; amount?: string; pending_pay_amount?: string }
     'pages/billbox/editbill': { property_id?: string; bill_id: string }
-    'pages/billbox/electriccharge_1': { property_id?: string; bill_id: string; indexnum?: string }
-    'pages/billbox/electriccharge_2': {
-      indexnum?: string
+    'pages/billbox/electriccharge_1': ChargeQuery & { property_id?: string; bill_id: string }
+    'pages/billbox/electriccharge_2': ChargeQuery & {
       property_id?: string
       contract_id?: string
       start_date?: string
     }
     'pages/billbox/hotwater': { start_date?: string; hot_water_price?: string }
-    'pages/billbox/hotwater_1': { property_id?: string; bill_id: string; indexnum?: string }
+    'pages/billbox/hotwater_1': ChargeQuery & { property_id?: string; bill_id: string }
     'pages/billbox/ofsettlement': {
       property_id?: string
       contract_id: string
       /** A record, which no link can contain: otherwise it could hide that a deposit is forgotten. */
       lease?: { room_deposit?: string }
     }
-    'pages/billbox/pendbilllist': { type?: string; property_id?: string; property_name?: string }
+    'pages/billbox/pendbilllist': {
+      /** 6: the overdue bills. */
+      type?: string
+      property_id?: string
+      property_name?: string
+    }
     'pages/billbox/remarkbz': { bill_id: string }
-    'pages/billbox/waterrate_1': { property_id?: string; bill_id: string; indexnum?: string }
-    'pages/billbox/waterrate_2': { indexnum?: string; start_date?: string; water_price?: string }
+    'pages/billbox/waterrate_1': ChargeQuery & { property_id?: string; bill_id: string }
+    'pages/billbox/waterrate_2': ChargeQuery & { start_date?: string; water_price?: string }
 
-    'pages/billscheme_he/electrme_he/add_electrme': {
-      property_id?: string
-      editflg?: string
-      electricData?: ChargeScheme
-    }
+    'pages/billscheme_he/electrme_he/add_electrme': SchemeQuery
     'pages/billscheme_he/electrme_he/index': { property_id?: string }
-    'pages/billscheme_he/waterme_he/add_waterme': {
-      property_id?: string
-      editflg?: string
-      electricData?: ChargeScheme
-    }
+    'pages/billscheme_he/waterme_he/add_waterme': SchemeQuery
     'pages/billscheme_he/waterme_he/index': { property_id?: string }
 
     'pages/charstat_he/charstat_add': { pilesId?: string }
@@ -74,7 +138,12 @@ declare module '../framework/stack' {
     'pages/charstat_he/order_he/index': { piles_id: string }
     'pages/charstat_he/order_he/order_data': { orderId: string }
     'pages/charstat_he/port_index': { pilesId: string }
-    'pages/charstat_he/qrcodehe/qrcode_add': { qrcoadoflg: string; pilesId?: string; qrcodeData?: PortCode }
+    'pages/charstat_he/qrcodehe/qrcode_add': {
+      /** 1: adds a code, 2: edits `qrcodeData`. */
+      qrcoadoflg: string
+      pilesId?: string
+      qrcodeData?: PortCode
+    }
     'pages/charstat_he/qrcodehe/qrcode_list': { pilesId: string }
     'pages/charstat_he/qrcodehe/qrcodeimg': { linkUrl?: string }
     'pages/charstat_he/shk_pz': { pilesId: string }
@@ -84,12 +153,18 @@ declare module '../framework/stack' {
     'pages/contractbox/choosetheroom': { property_id: string }
     'pages/contractbox/contractdeta': { property_id: string; contract_id: string }
     'pages/contractbox/contractlist': { property_id: string; room_id: string; full_room_name?: string }
-    'pages/contractbox/contracttemplate': { property_id: string; tjiaaaflg?: string }
+    'pages/contractbox/contracttemplate': ChoicesQuery
     'pages/contractbox/editcontracttemplate': { property_id: string; template_id: string }
     'pages/contractbox/editenergy': { property_id: string }
-    'pages/contractbox/editthecontract': { property_id: string; contract_id: string; jinxinzhflg?: string }
+    'pages/contractbox/editthecontract': {
+      property_id: string
+      contract_id: string
+      /** 1: the lease is in force and keeps its dates. */
+      jinxinzhflg?: string
+    }
     'pages/contractbox/entercontract': {
       property_id: string
+      /** 1: for the given room, 2: the user picks a vacant one. */
       luruFlg?: string
       room_id?: string
       full_room_name?: string
@@ -107,12 +182,17 @@ declare module '../framework/stack' {
       room_deposit?: string
     }
     'pages/contractbox/htlist': {
+      /**
+       * 1: the contracts of `property_id`. 2 to 4: those of all properties that await approval, were added this month
+       * or end this month.
+       */
       hetongflg?: string
       property_id?: string
       property_name?: string
+      /** The initial status filter, if `hetongflg` is 1. */
       htstatus?: string
     }
-    'pages/contractbox/propertycontract': { identityName?: string }
+    'pages/contractbox/propertycontract': LinkedQuery
     'pages/contractbox/rental': { property_id?: string }
     'pages/contractbox/tenamang_he/add_tenam': { contractId: string; lesseeId?: string }
 
@@ -129,20 +209,10 @@ declare module '../framework/stack' {
     'pages/doorlockbox/pasmanag_he/paswddata': LockQuery & { paswodData?: ShownPasscode }
     'pages/doorlockbox/set_he/basic_info': { doorLockId: string; is_private?: string }
     'pages/doorlockbox/set_he/index': LockQuery
-    'pages/doorlockbox/set_he/lock_czlog': { doorLockId: string; keyboard_pwd?: string }
-    'pages/doorlockbox/set_he/lock_gateway': {
-      lockadgateflg?: string
-      doorLockId?: string
-      gatewayId?: string
-    }
+    'pages/doorlockbox/set_he/lock_czlog': LockLogQuery
+    'pages/doorlockbox/set_he/lock_gateway': LockGatewaysQuery
     'pages/doorlockbox/set_he/open_mode': { doorLockId: string }
-    'pages/doorlockbox/set_he/upelectric': LockQuery & {
-      electrNum?: string
-      lock_name?: string
-      rangeflgbzhi?: string
-      diffeflg?: string
-      setValue?: string
-    }
+    'pages/doorlockbox/set_he/upelectric': LockSettingQuery
 
     'pages/guardbox/accesslist': { guardId?: string }
     'pages/guardbox/add_guard': { property_id?: string }
@@ -163,14 +233,21 @@ declare module '../framework/stack' {
     'pages/guardbox/userlist': { guardId: string; gate?: EntranceGuardRecord }
 
     'pages/index/ggao': { url?: string }
+    /** The device to bind, from a deep link. */
     'pages/index/index': { type?: string; device_no?: string; code?: string }
     'pages/index/placeholderindex': { name?: string }
-    'pages/index/trafe_tation': { q?: string }
+    'pages/index/trafe_tation': {
+      /** The text of a device's QR code, from a deep link. */
+      q?: string
+    }
 
     'pages/login/bindingmobile': { access_token?: string; openid?: string }
 
     'pages/messagebox/messagedata': { message_id: string }
-    'pages/messagebox/messagelist': { message_type: string }
+    'pages/messagebox/messagelist': {
+      /** A key of `messageKinds`. */
+      message_type: string
+    }
 
     'pages/parkinglot_he/blacklist_he/add_black': { black_id?: string }
     'pages/parkinglot_he/business_he/business_add': {
@@ -187,7 +264,9 @@ declare module '../framework/stack' {
     'pages/parkinglot_he/camera_he/camera_list': { parkingId?: string }
     'pages/parkinglot_he/carpark_he/access_records': {
       parkingId?: string
+      /** 1: only the vehicles that are inside. */
       statusflg?: string
+      /** 3: only the abnormal exits. */
       output_type?: string
     }
     'pages/parkinglot_he/carpark_he/device_state': { parking_id?: string }
@@ -232,25 +311,48 @@ declare module '../framework/stack' {
     'pages/realbox/month_sr': { property_id: string }
     'pages/realbox/realdeta': { property_id?: string; room_id: string }
     'pages/realbox/resldata': { property_id: string }
-    'pages/realbox/vacancyf': { property_id: string; property_name?: string; fangjData_value?: string }
+    'pages/realbox/vacancyf': {
+      property_id: string
+      property_name?: string
+      /** The initial filter: 1 for vacant rooms, 2 for leased ones. */
+      fangjData_value?: string
+    }
 
     'pages/roombox/addmultiplerooms': { property_id: string }
     'pages/roombox/addoneroom': { property_id: string }
     'pages/roombox/addroomtempl': { property_id: string; template_id?: string }
-    'pages/roombox/buildinglist': { property_id: string; tjiaaaflg?: string }
+    'pages/roombox/buildinglist': ChoicesQuery
     'pages/roombox/editroomtemplate': { property_id: string; template_id?: string }
-    'pages/roombox/selectproperty': { tzhuanflg?: string }
+    'pages/roombox/selectproperty': {
+      /** 3: for a new lease, 4: for new rooms. */
+      tzhuanflg?: string
+    }
     'pages/roombox/setmultipleroom': { property_id: string; region_id: string }
-    'pages/roombox/templatelist': { property_id: string; tjiaaaflg?: string }
+    'pages/roombox/templatelist': ChoicesQuery
 
-    'pages/service_he/index': { qfuflg?: string }
-    'pages/service_he/serviceData': { serviceBIllId: string; statusflg?: string }
+    'pages/service_he/index': {
+      /** 1: only the unpaid bills, to select and pay. */
+      qfuflg?: string
+    }
+    'pages/service_he/serviceData': {
+      serviceBIllId: string
+      /** 0: the bill is unpaid. */
+      statusflg?: string
+    }
     'pages/service_he/servicefee_pay': { amount?: string; sim_ids?: Id[] }
 
     'pages/shopbox/address/redaclocat': { addressId?: string }
-    'pages/shopbox/booking': { goods_id: string; goods_num?: string; attr_suk?: string }
+    'pages/shopbox/booking': {
+      goods_id: string
+      goods_num?: string
+      /** The chosen variant, such as "香槟金,指纹版". */
+      attr_suk?: string
+    }
     'pages/shopbox/order/ordedetails': { order_id: string }
-    'pages/shopbox/order/orderlist': { type?: string }
+    'pages/shopbox/order/orderlist': {
+      /** The initial status filter; by default all orders. */
+      type?: string
+    }
     'pages/shopbox/paymentorder': {
       order_id: string
       total_price?: string
@@ -265,8 +367,10 @@ declare module '../framework/stack' {
       property_id?: string
       propertyName?: string
       room_id?: string
+      /** The initial tab: 1 electricity, 2 water, 3 locks, 4 hot water. */
       conicxz?: string
-      huanbian_num?: string
+      /** If given, the new meter replaces `device_id`. */
+      huanbian_num?: MeterType
       device_id?: string
     }
     'pages/smartyjbox/brakelog': { electric_meter_id?: string; device_no?: string }
@@ -287,9 +391,13 @@ declare module '../framework/stack' {
       device_no?: string
     }
     'pages/smartyjbox/electricmeter': { property_id?: string; collector_id?: string }
-    'pages/smartyjbox/manpmeter': { device_id?: string; bflg?: string }
+    'pages/smartyjbox/manpmeter': { device_id?: string; bflg?: MeterType }
     'pages/smartyjbox/metercollectorhe/addcollector': { property_id?: string }
-    'pages/smartyjbox/metercollectorhe/beilv': { electric_meter_id?: string; beilv?: string }
+    'pages/smartyjbox/metercollectorhe/beilv': {
+      electric_meter_id?: string
+      /** The multiplier of the readings. */
+      beilv?: string
+    }
     'pages/smartyjbox/metercollectorhe/editcollector': {
       collector_id?: string
       device_name?: string
@@ -301,14 +409,10 @@ declare module '../framework/stack' {
       device_name?: string
       is_smart_meter?: string
     }
-    'pages/smartyjbox/metercollectorhe/metercollector': {
-      tjisbflg?: string
-      property_id?: string
-      gengduoflg?: string
-    }
+    'pages/smartyjbox/metercollectorhe/metercollector': CollectorsQuery
     'pages/smartyjbox/metercollectorhe/public_meter': {
       device_id: string
-      dianorshui: string
+      dianorshui: MeterType
       property_id?: string
       property_name?: string
     }
@@ -319,7 +423,7 @@ declare module '../framework/stack' {
       scheme_type?: string
       property_id?: string
       property_name?: string
-      device_type?: string
+      device_type?: MeterType
     }
     'pages/smartyjbox/roomwateraddmeter': { property_id?: string; property_name?: string }
     'pages/smartyjbox/shebeilist': { property_id?: string; room_id?: string; room_name?: string }
@@ -345,11 +449,7 @@ declare module '../framework/stack' {
       device_no?: string
       beilv?: string
     }
-    'pages/smartyjbox/watermeterhe/waterlist': {
-      tjisbflg?: string
-      property_id?: string
-      gengduoflg?: string
-    }
+    'pages/smartyjbox/watermeterhe/waterlist': CollectorsQuery
     'pages/smartyjbox/watermeterhe/waterlog': {
       water_meter_id?: string
       property_id?: string
@@ -361,11 +461,19 @@ declare module '../framework/stack' {
 
     'pages/tenantbox/billbox/appwechat': { amount: string; payLogId: string }
     'pages/tenantbox/billbox/billdeta': { bill_id: string }
-    'pages/tenantbox/billbox/billlist': { identityName?: string; djiaflg?: string }
-    'pages/tenantbox/billbox/paymentzd': { bill_id: string; amount?: string; zhifulxflg?: string }
+    'pages/tenantbox/billbox/billlist': LinkedQuery & {
+      /** 2: only the bills still to be paid. */
+      djiaflg?: string
+    }
+    'pages/tenantbox/billbox/paymentzd': {
+      bill_id: string
+      amount?: string
+      /** 1: pays online, 2: declares an offline payment. */
+      zhifulxflg?: string
+    }
     'pages/tenantbox/contractbox/add_tzzhu': { contractId: string; lesseeId?: string }
     'pages/tenantbox/contractbox/contractdeta': { contract_id: string }
-    'pages/tenantbox/contractbox/contractlist': { identityName?: string }
+    'pages/tenantbox/contractbox/contractlist': LinkedQuery
     'pages/tenantbox/doorlockbox/add_lock': { room_id: string; full_room_name: string }
     'pages/tenantbox/doorlockbox/gateway_he/gateway_data': { gatewayData?: LockGatewayRecord }
     'pages/tenantbox/doorlockbox/gateway_he/gateway_list': { property_id?: string; property_name?: string }
@@ -382,20 +490,10 @@ declare module '../framework/stack' {
     'pages/tenantbox/doorlockbox/public_lock': { doorLockId: string; lock_name?: string }
     'pages/tenantbox/doorlockbox/set_he/basic_info': { doorLockId: string; is_private?: string }
     'pages/tenantbox/doorlockbox/set_he/index': LockQuery
-    'pages/tenantbox/doorlockbox/set_he/lock_czlog': { doorLockId: string; keyboard_pwd?: string }
-    'pages/tenantbox/doorlockbox/set_he/lock_gateway': {
-      lockadgateflg?: string
-      doorLockId?: string
-      gatewayId?: string
-    }
+    'pages/tenantbox/doorlockbox/set_he/lock_czlog': LockLogQuery
+    'pages/tenantbox/doorlockbox/set_he/lock_gateway': LockGatewaysQuery
     'pages/tenantbox/doorlockbox/set_he/open_mode': { doorLockId: string }
-    'pages/tenantbox/doorlockbox/set_he/upelectric': LockQuery & {
-      electrNum?: string
-      lock_name?: string
-      rangeflgbzhi?: string
-      diffeflg?: string
-      setValue?: string
-    }
+    'pages/tenantbox/doorlockbox/set_he/upelectric': LockSettingQuery
     'pages/tenantbox/guardbox/qrcode_he/add_qrcode': { guardId: string }
     'pages/tenantbox/guardbox/qrcode_he/edit_qrcode': {
       qrcodeData?: VisitorQrCode
@@ -407,7 +505,7 @@ declare module '../framework/stack' {
       gate?: EntranceGuardRecord
     }
     'pages/tenantbox/guardbox/qrcode_he/qrcodelist': { guardId: string; gate?: EntranceGuardRecord }
-    'pages/tenantbox/repairsbox/repairslist': { identityName?: string }
+    'pages/tenantbox/repairsbox/repairslist': LinkedQuery
     'pages/tenantbox/repairsbox/repairslog': { repair_id: string }
     'pages/tenantbox/smartyjbox/electricitylog': {
       room_device_id: string
@@ -416,7 +514,7 @@ declare module '../framework/stack' {
       device_no?: string
       device_status?: string
       is_smart_meter?: string
-      dianoreshuiflg?: string
+      dianoreshuiflg?: MeterType
     }
     'pages/tenantbox/smartyjbox/prepaymentlog': {
       device_name?: string
@@ -430,8 +528,12 @@ declare module '../framework/stack' {
       device_no?: string
     }
     'pages/tenantbox/smartyjbox/shebeilist': { room_name?: string; room_id?: string }
-    'pages/tenantbox/yf_pres_he/chzh_yfdevic': { device_type?: string; device_id: string; device_no?: string }
-    'pages/tenantbox/yf_pres_he/index': { dhxuanz?: string }
+    'pages/tenantbox/yf_pres_he/chzh_yfdevic': {
+      device_type?: MeterType
+      device_id: string
+      device_no?: string
+    }
+    'pages/tenantbox/yf_pres_he/index': { dhxuanz?: MeterType }
     'pages/tenantbox/yf_pres_he/yf_deviclog': {
       device_name?: string
       full_room_name?: string
@@ -464,7 +566,10 @@ declare module '../framework/stack' {
     'pages/user/huifu_he/huifu_set_2': { huifuUserId?: string }
     'pages/user/huifu_he/huifu_set_3': { huifuUserId?: string }
     'pages/user/jurisdictionhe/personneldetails': { user_id?: string }
-    'pages/user/notice/agreementxy': { type: string }
+    'pages/user/notice/agreementxy': {
+      /** Which agreement, such as 2 for the privacy policy. */
+      type: string
+    }
     'pages/user/notice/newsdata': { id: string }
     'pages/user/notice/noticedata': { id: string }
     'pages/user/prepaymentbox/prepaymentlog': {
@@ -476,17 +581,20 @@ declare module '../framework/stack' {
       room_device_id?: string
       full_room_name?: string
       device_no?: string
-      device_type?: string
+      device_type?: MeterType
       balance?: string
     }
     'pages/user/prepaymentbox/prestoreyuc': {
       room_device_id?: string
       full_room_name?: string
       device_no?: string
-      device_type?: string
+      device_type?: MeterType
       balance?: string
     }
-    'pages/user/repairsbox/repairslist': { repaiflg?: string }
+    'pages/user/repairsbox/repairslist': {
+      /** The initial tab: a value of `repairStates`, by default 1. */
+      repaiflg?: string
+    }
     'pages/user/repairsbox/repairslog': { repair_id: string }
 
     'pages/yfprepaid_he/electric_he/add_elecmnt': { property_id?: string }
@@ -497,7 +605,7 @@ declare module '../framework/stack' {
       full_room_name?: string
       meterId: string
     }
-    'pages/yfprepaid_he/index': { dhxuanz?: string }
+    'pages/yfprepaid_he/index': { dhxuanz?: MeterType }
     'pages/yfprepaid_he/waterm_he/add_waterm': { property_id?: string }
     'pages/yfprepaid_he/waterm_he/watqr_code': { eleMeterId: string; meter_name?: string; address?: string }
     'pages/yfprepaid_he/waterm_he/ycsb_presto': { meterId: string; device_name?: string; device_no?: string }
