@@ -7,6 +7,7 @@ import type { Id } from '@/values/id'
 import { useLoads } from './loads'
 
 interface Options<T, A> {
+  /** Rows per page. The service prescribes the sizes, even odd ones such as 1119, 1150 and 115. */
   limit?: number
   /** Reloads after these events. */
   events?: readonly EventName[]
