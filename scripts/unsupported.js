@@ -1,4 +1,6 @@
 // Lint rules against features that Chromium 83 lacks and that the build neither compiles nor polyfills.
+// Kept by hand, since eslint-plugin-compat and eslint-plugin-es-x don't check Vue templates and miss some functions,
+// such as `showPicker` and `AbortSignal.timeout`.
 const message = 'Chromium 83 lacks this.'
 
 const methods =
