@@ -4,8 +4,7 @@ import App from './App.vue'
 import { setupApp } from './app/setup'
 import { deleteSharedImage } from './device/images'
 import { setupKeyboard } from './device/keyboard'
-import { setupRowTaps } from './framework/rowTaps'
-import { setupTapGuard } from './framework/touch'
+import { setupTouch } from './framework/touch/setup'
 import { NoResponseError } from './services/https'
 import './ui/styles/theme.css'
 import './ui/styles/base.css'
@@ -25,8 +24,7 @@ addEventListener('touchstart', () => {}, { passive: true })
 addEventListener('mousedown', ({ button }) => {
   if (button === 0 && !getSelection()!.isCollapsed) getSelection()!.empty()
 })
-setupTapGuard()
-setupRowTaps()
+setupTouch()
 
 async function start() {
   await setupApp()

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { isRoute, blocksDeepLink, relaunch, stack, systemBack, topPage, type Page, type Query } from './stack'
-import { isStaleInput } from './touch'
+import { isStaleInput } from './touch/tapGuard'
 
 /**
  * Keeps the browser's history in step with the page stack: one entry per page, so that the back button is a system back

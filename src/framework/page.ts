@@ -1,7 +1,7 @@
 import { inject, onBeforeMount, onBeforeUnmount, onMounted, watch, type InjectionKey, type Ref } from 'vue'
 import { subscribe, type EventName, type Events } from './events'
 import { topPage, type Page, type Queries } from './stack'
-import { ignoreStaleInput } from './touch'
+import { ignoreStaleInput } from './touch/tapGuard'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 

@@ -5,7 +5,7 @@ import { handoff, useHandoff } from './handoff'
 import { onAppEvent, onShown, onSystemBack, usePage, usePageTimeout } from './page'
 import PageStack from './PageStack.vue'
 import * as pages from './stack'
-import { isStaleInput } from './touch'
+import { isStaleInput } from './touch/tapGuard'
 
 declare module './events' {
   interface Events {

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
-import { loading, messages } from './messages'
-import { ignoreDoubleTap, ignoreStaleInput, setupTapGuard } from './touch'
+import { loading, messages } from '../messages'
+import { ignoreDoubleTap, ignoreStaleInput, setupTapGuard } from './tapGuard'
 
 // A page with a back arrow above another page, a popup and the tab bar.
 document.body.innerHTML = `

@@ -1,5 +1,5 @@
-import { stack, systemBack, topPage, type Page } from './stack'
-import { isStaleInput } from './touch'
+import { stack, systemBack, topPage, type Page } from '../stack'
+import { isStaleInput } from './tapGuard'
 
 /** Swipe back: the page follows a finger from the left edge and closes if it was dragged far enough. */
 export function useSwipeBack(page: Page) {

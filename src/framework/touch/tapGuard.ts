@@ -1,8 +1,8 @@
 // Ignores touches that were meant for something else: the second half of a double tap after a page, popup or bar has
 // opened or closed, and taps on content that has just replaced another one.
 import { watch } from 'vue'
-import { messages } from './messages'
-import { topPage } from './stack'
+import { messages } from '../messages'
+import { topPage } from '../stack'
 
 /**
  * Milliseconds after a touch or a change of page in which a tap at the same place counts as the second half of a double

@@ -33,11 +33,11 @@ export function createTapListeners() {
         latest = undefined
     },
     touchcancel(event: TouchEvent) {
-      // The app dispatches a `touchcancel` of its own when a second finger comes (see framework/gestureEnd.ts).
+      // The app dispatches a `touchcancel` of its own when a second finger comes (see gestureEnd.ts).
       if (event.isTrusted) latest = undefined
     },
     touchend(event: TouchEvent) {
-      // The app ignores this touch (see framework/touch.ts).
+      // The app ignores this touch (see tapGuard.ts).
       if (event.defaultPrevented) latest = undefined
       // Otherwise the browser would click the button, too.
       if (event.cancelable && buttonOf(event)) event.preventDefault()
