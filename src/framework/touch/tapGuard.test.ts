@@ -1,6 +1,32 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { loading, messages } from '../messages'
-import { ignoreDoubleTap, ignoreStaleInput, setupTapGuard } from './tapGuard'
+import { ignoreDoubleTap, ignoreStaleInput, isSecondTap, setupTapGuard } from './tapGuard'
+
+// The first tap was lifted after 100 ms, and has brought something else under the finger.
+const first = {
+  x: 20,
+  y: 20,
+  at: 0,
+  isOnBackArrow: false,
+  effectAt: 100,
+  ignoredAt: -Infinity,
+  wasMasked: false,
+}
+const second = { x: 20, y: 20, at: 400, isOnBackArrow: false, isOnAction: false, isOnNewContent: true }
+
+test.each<[string, boolean, Partial<typeof second>, Partial<typeof first>?]>([
+  ['on new content', true, {}],
+  ['on new content, 500 ms later', false, { at: 600 }],
+  ['on new content, 500 ms later, but soon after an ignored one', true, { at: 600 }, { ignoredAt: 400 }],
+  ['on a new button that may send something, 500 ms later', true, { at: 600, isOnAction: true }],
+  ['on a new button that may send something, 1 s later', false, { at: 1000, isOnAction: true }],
+  ['on the same content', false, { isOnNewContent: false }],
+  ['on the same content after a loading mask', true, { isOnNewContent: false }, { wasMasked: true }],
+  ['on the next back arrow, 300 ms later', false, { isOnBackArrow: true }, { isOnBackArrow: true }],
+  ['at another place', false, { x: 64 }],
+])('a touch %s is a second tap: %s', (_, isSecond, touch, tap) => {
+  expect(isSecondTap({ ...second, ...touch }, { ...first, ...tap })).toBe(isSecond)
+})
 
 // A page with a back arrow above another page, a popup and the tab bar.
 document.body.innerHTML = `

@@ -1,105 +1,118 @@
-// Ignores touches that were meant for something else: the second half of a double tap after a page, popup or bar has
-// opened or closed, and taps on content that has just replaced another one.
+// Ignores touches that were aimed at what was there before: the second half of a double tap if the first half has changed
+// something, and all touches right after a page has closed by itself or a question has opened.
 import { watch } from 'vue'
 import { messages } from '../messages'
 import { topPage } from '../stack'
 
+// All times are in milliseconds.
+
+/** A touch this soon after a tap or a change was aimed at what was there before. */
+const PAUSE = 500
+/** The same where people tap quickly on purpose: on the back arrow, on a known question, and after an ignored touch. */
+const SHORT_PAUSE = 300
 /**
- * Milliseconds after a touch or a change of page in which a tap at the same place counts as the second half of a double
- * tap.
+ * The same, from the beginning of the first tap, for what may send, choose or remove something at once: some fingers are
+ * slow. Other rows and cards only open pages.
  */
-const DOUBLE_TAP_TIME = 500
-/**
- * Longer limit, after the first tap, for what may send, choose or remove something at once: some fingers are slow. Other
- * rows and cards only open pages.
- */
-const SLOW_DOUBLE_TAP_TIME = 1000
+const LONG_PAUSE = 1000
 const ACTIONS =
   '.van-button, .van-popup, .van-overlay, .danger, .removable, [role=switch], [role=radio], [role=checkbox]'
-/**
- * Shorter limit after an ignored touch and for repeated taps on the back arrow, so that deliberate quick taps
- * still work.
- */
-const QUICK_TAP_TIME = 300
-/** Milliseconds for which all touches are ignored after a page has closed by itself. */
-const STALE_TIME = 500
-/**
- * Milliseconds for which all touches are ignored after a question or a dialog has opened. Less than `STALE_TIME`, since
- * users who know the question answer quickly.
- */
-const UNREAD_TIME = 300
-/**
- * If a finger was lifted less than this many milliseconds before the change, the change was its effect, and the next
- * touch is not ignored.
- */
+/** A change this soon after a finger was lifted is the effect of its tap. */
 const REACTION_TIME = 150
 /** Two taps within this distance (in pixels) hit the same place. */
 const FINGER_SIZE = 44
 
-let ignoredUntil = 0
-let lastTouchEnd = -REACTION_TIME
-let lastTap = {
+/** The last tap that was not ignored, and what has happened since. */
+let last = {
   x: 0,
   y: 0,
+  /** When the finger came down. */
   at: 0,
+  isOnBackArrow: false,
   layer: null as Element | null,
   button: null as Element | null,
-  isBack: false,
+  /** Other content has come under the finger. */
+  hasNewContent: false,
+  /** A loading mask has appeared or disappeared. */
   wasMasked: false,
+  /** When the finger was lifted or, after that, a page or question has opened or closed. */
+  effectAt: -Infinity,
+  /** When the last ignored touch ended. */
+  ignoredAt: -Infinity,
+}
+
+interface Tap {
+  x: number
+  y: number
+  at: number
+  isOnBackArrow: boolean
+}
+/** Whether a touch is the second half of a double tap whose first half has changed something. */
+export function isSecondTap(
+  touch: Tap & { isOnAction: boolean; isOnNewContent: boolean },
+  first: Tap & { effectAt: number; ignoredAt: number; wasMasked: boolean },
+) {
+  if (Math.hypot(touch.x - first.x, touch.y - first.y) >= FINGER_SIZE) return false
+  const pause = touch.isOnBackArrow && first.isOnBackArrow ? SHORT_PAUSE : PAUSE
+  const isSoon = touch.at - first.effectAt < pause || touch.at - first.ignoredAt < SHORT_PAUSE
+  if (touch.isOnNewContent) return isSoon || (touch.isOnAction && touch.at - first.at < LONG_PAUSE)
+  // If the service has refused a request quickly, a second tap on the same button would send it again.
+  return isSoon && first.wasMasked
 }
 
 /**
  * Call this when a tap moves other content under the finger, such as the next row: the second half of a double tap is
  * then ignored. If the tapped button disappears, this happens by itself.
  */
-export const ignoreDoubleTap = () => (lastTap.layer = null)
+export const ignoreDoubleTap = () => (last.hasNewContent = true)
 
+/** Until then all touches are ignored, wherever they are. */
+let ignoredUntil = 0
 const ignoreFor = (time: number) => (ignoredUntil = Math.max(ignoredUntil, performance.now() + time))
 
 /** Call this when a dialog opens: nobody can have read it yet, so taps are ignored for a moment. */
-export const ignoreTapsOnNewDialog = () => ignoreFor(UNREAD_TIME)
+export const ignoreTapsOnNewDialog = () => ignoreFor(SHORT_PAUSE)
 
+let lastTouchEnd = -Infinity
 /**
  * Call this when a page or sheet closes by itself, `delay` milliseconds after the tap that caused it. Touches are then
  * ignored for a moment, since they were aimed at the old content.
  */
 export function ignoreStaleInput(delay = Infinity) {
-  if (Math.max(delay, performance.now() - lastTouchEnd) > REACTION_TIME) ignoreFor(STALE_TIME)
+  const isEffectOfTap = delay <= REACTION_TIME && performance.now() - lastTouchEnd <= REACTION_TIME
+  if (!isEffectOfTap) ignoreFor(PAUSE)
 }
 export const isStaleInput = (at = performance.now()) => at < ignoredUntil
 
 export function setupTapGuard() {
-  let guardedSince = -DOUBLE_TAP_TIME
-  let pressedAt = 0
   let isIgnored = false
   function onLayerChange() {
-    guardedSince = performance.now()
+    last.effectAt = performance.now()
     // A second tap may still hit a dialog that fades out, and then work what is behind it.
-    ignoreDoubleTap()
+    last.hasNewContent = true
     // A finger that is down right now touched the old content.
     isIgnored = true
     if (messages.question.value) ignoreTapsOnNewDialog()
   }
   watch([topPage, messages.question], onLayerChange, { flush: 'sync' })
-  // If the service refuses a request quickly, the second half of a double tap would send it again.
-  watch(messages.mask, () => (lastTap.wasMasked = true), { flush: 'sync' })
+  watch(messages.mask, () => (last.wasMasked = true), { flush: 'sync' })
 
   function onPointerDown(event: PointerEvent) {
-    const { pointerType, timeStamp, clientX: x, clientY: y } = event
+    const { pointerType, timeStamp: at, clientX: x, clientY: y } = event
     const target = event.target as Element
     const layer = target.closest('.page, .tab-bar, .van-popup, .van-overlay')
-    const isBack = !!target.closest('.title-bar-button')
-    const isNear = Math.hypot(x - lastTap.x, y - lastTap.y) < FINGER_SIZE
-    const isSoon = timeStamp - guardedSince < (isBack && lastTap.isBack ? QUICK_TAP_TIME : DOUBLE_TAP_TIME)
-    const isSoonForAction = timeStamp - lastTap.at < SLOW_DOUBLE_TAP_TIME && !!target.closest(ACTIONS)
-    const hasChanged = layer !== lastTap.layer || lastTap.button?.isConnected === false
-    const isSecondTap = isNear && (hasChanged ? isSoon || isSoonForAction : isSoon && lastTap.wasMasked)
+    const isOnBackArrow = !!target.closest('.title-bar-button')
+    const isOnAction = !!target.closest(ACTIONS)
+    const isOnNewContent = last.hasNewContent || layer !== last.layer || last.button?.isConnected === false
+    const isSecond = isSecondTap({ x, y, at, isOnBackArrow, isOnAction, isOnNewContent }, last)
     // The mask may disappear before the finger is lifted. The tap would then work what is below it.
     const isOnMask = !!target.closest('.loading-mask')
-    pressedAt = timeStamp
-    isIgnored = pointerType !== 'mouse' && (isSecondTap || isOnMask || isStaleInput(timeStamp))
+    isIgnored = pointerType !== 'mouse' && (isSecond || isOnMask || isStaleInput(at))
     if (isIgnored) event.stopPropagation()
-    else lastTap = { x, y, at: timeStamp, layer, button: target.closest('button'), isBack, wasMasked: false }
+    else {
+      const button = target.closest('button')
+      last = { ...last, x, y, at, isOnBackArrow, layer, button, hasNewContent: false, wasMasked: false }
+    }
     // If the element is removed before the finger is lifted, its `touchend` doesn't reach the window.
     target.addEventListener('touchend', onTouchEnd as EventListener, { once: true })
   }
@@ -107,17 +120,17 @@ export function setupTapGuard() {
     lastTouchEnd = event.timeStamp
     // The touch has scrolled, so it is no tap.
     if (!event.cancelable) return
-    if (!isIgnored) {
-      // Where a long press does something of its own, it is no half of a double tap.
-      const isLongPress = event.timeStamp - pressedAt >= DOUBLE_TAP_TIME
-      if (!isLongPress || !(event.target as Element).closest('[data-long-press]'))
-        guardedSince = event.timeStamp
+    if (isIgnored) {
+      // Prevents the focus and the click that would follow.
+      event.preventDefault()
+      // On the back arrow every second quick tap works, so that one can go back through several pages.
+      if (!last.isOnBackArrow) last.ignoredAt = event.timeStamp
       return
     }
-    // Prevents the focus and the click that would follow.
-    event.preventDefault()
-    if (!lastTap.isBack)
-      guardedSince = Math.max(guardedSince, event.timeStamp - (DOUBLE_TAP_TIME - QUICK_TAP_TIME))
+    // Where a long press does something of its own, it is no half of a double tap.
+    const isLongPress = event.timeStamp - last.at >= PAUSE
+    if (!isLongPress || !(event.target as Element).closest('[data-long-press]'))
+      last.effectAt = event.timeStamp
   }
   addEventListener('pointerdown', onPointerDown, true)
   addEventListener('touchend', onTouchEnd, { capture: true, passive: false })
