@@ -9,7 +9,8 @@
 //   touchend     tapGuard.ts    prevents the focus and the click of an ignored touch
 //                swipe.ts       closes the page if it was moved far enough
 //   mousedown    rowTaps.ts     gives the focus to no other row than the touched one
-//   click        rowTaps.ts     returns the click to the touched row if the browser has sent it to the next one, and
+//   click        tapGuard.ts    remembers the button, in case it disappears
+//                rowTaps.ts     returns the click to the touched row if the browser has sent it to the next one, and
 //                               focuses the row's field
 //
 // tapGuard.ts and rowTaps.ts listen on the window, and hear each event before any element does. If a second finger comes,

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { loading, messages } from '../messages'
-import { ignoreDoubleTap, ignoreStaleInput, isSecondTap, setupTapGuard } from './tapGuard'
+import { ignoreStaleInput, isSecondTap, setupTapGuard } from './tapGuard'
 
 // The first tap was lifted after 100 ms, and has brought something else under the finger.
 const first = {
@@ -71,11 +71,17 @@ test.each<[string, boolean, number, PointerEventInit?]>([
 })
 
 test.each([
-  ['another row has moved to its place', '.danger', ignoreDoubleTap],
-  ['it has disappeared', '#edit', () => document.querySelector('#edit')!.remove()],
-])('a slow double tap works once on a button if %s', (_, first, change) => {
-  document.querySelector(first)!.addEventListener('touchend', change, { once: true })
-  expect([touch(first, 5000), touch('.danger', 700), touch('.danger', 400)]).toEqual([true, false, true])
+  ['on a button', '#edit'],
+  ['just beside a button', '#first'],
+])('a slow double tap %s that disappears works once', (_, touched) => {
+  const button = document.querySelector<HTMLElement>('#edit')!
+  function click() {
+    button.click()
+    button.remove()
+  }
+  document.querySelector(touched)!.addEventListener('touchend', click, { once: true })
+  expect([touch(touched, 5000), touch('.danger', 700), touch('.danger', 400)]).toEqual([true, false, true])
+  document.querySelector('.page')!.append(button)
 })
 
 test('quick taps have no effect until there is a pause of 300 ms', () => {

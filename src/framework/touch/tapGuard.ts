@@ -31,8 +31,8 @@ let last = {
   isOnBackArrow: false,
   layer: null as Element | null,
   button: null as Element | null,
-  /** Other content has come under the finger. */
-  hasNewContent: false,
+  /** A page or question has opened or closed. */
+  hasLayerChanged: false,
   /** A loading mask has appeared or disappeared. */
   wasMasked: false,
   /** When the finger was lifted or, after that, a page or question has opened or closed. */
@@ -60,12 +60,6 @@ export function isSecondTap(
   return isSoon && first.wasMasked
 }
 
-/**
- * Call this when a tap moves other content under the finger, such as the next row: the second half of a double tap is
- * then ignored. If the tapped button disappears, this happens by itself.
- */
-export const ignoreDoubleTap = () => (last.hasNewContent = true)
-
 /** Until then all touches are ignored, wherever they are. */
 let ignoredUntil = 0
 const ignoreFor = (time: number) => (ignoredUntil = Math.max(ignoredUntil, performance.now() + time))
@@ -89,7 +83,7 @@ export function setupTapGuard() {
   function onLayerChange() {
     last.effectAt = performance.now()
     // A second tap may still hit a dialog that fades out, and then work what is behind it.
-    last.hasNewContent = true
+    last.hasLayerChanged = true
     // A finger that is down right now touched the old content.
     isIgnored = true
     if (messages.question.value) ignoreTapsOnNewDialog()
@@ -103,7 +97,7 @@ export function setupTapGuard() {
     const layer = target.closest('.page, .tab-bar, .van-popup, .van-overlay')
     const isOnBackArrow = !!target.closest('.title-bar-button')
     const isOnAction = !!target.closest(ACTIONS)
-    const isOnNewContent = last.hasNewContent || layer !== last.layer || last.button?.isConnected === false
+    const isOnNewContent = last.hasLayerChanged || layer !== last.layer || last.button?.isConnected === false
     const isSecond = isSecondTap({ x, y, at, isOnBackArrow, isOnAction, isOnNewContent }, last)
     // The mask may disappear before the finger is lifted. The tap would then work what is below it.
     const isOnMask = !!target.closest('.loading-mask')
@@ -111,7 +105,7 @@ export function setupTapGuard() {
     if (isIgnored) event.stopPropagation()
     else {
       const button = target.closest('button')
-      last = { ...last, x, y, at, isOnBackArrow, layer, button, hasNewContent: false, wasMasked: false }
+      last = { ...last, x, y, at, isOnBackArrow, layer, button, hasLayerChanged: false, wasMasked: false }
     }
     // If the element is removed before the finger is lifted, its `touchend` doesn't reach the window.
     target.addEventListener('touchend', onTouchEnd as EventListener, { once: true })
@@ -132,6 +126,11 @@ export function setupTapGuard() {
     if (!isLongPress || !(event.target as Element).closest('[data-long-press]'))
       last.effectAt = event.timeStamp
   }
+  function onClick(event: MouseEvent) {
+    // Browsers may click a button that the finger has just missed. It was no target of `pointerdown` then.
+    last.button ??= (event.target as Element).closest('button')
+  }
   addEventListener('pointerdown', onPointerDown, true)
   addEventListener('touchend', onTouchEnd, { capture: true, passive: false })
+  addEventListener('click', onClick, true)
 }
