@@ -4,6 +4,7 @@ import type { Path } from './api'
 import { $SysCache, DAY } from './cache'
 import { $config } from './config'
 import { offerLogin, openLogin, session } from './session'
+import { withTimeout } from './withTimeout'
 
 export interface ApiReply<T = unknown> {
   /** 200: success. Anything else is a failure, explained by `msg` (see `isRefusal`). */
@@ -45,11 +46,6 @@ type Data = Record<string, unknown> | object
 const TIMEOUT = 60000
 /** `tryGetWithRetry` sends its second request after this time. */
 const RETRY_AFTER = 8000
-/**
- * After the app was suspended, its timeouts fire at once. This leaves time to read a response that has arrived
- * meanwhile.
- */
-export const WAKE_UP_GRACE = 3000
 const NO_NETWORK = '网络连接失败，请检查网络后重试'
 const UNAVAILABLE = '服务暂不可用，请稍后再试'
 const LOGIN_EXPIRED = [1001, 1003, 1004, 1006, 1103, 1104]
@@ -175,20 +171,10 @@ async function fetchText(verb: Method | 'UPLOAD', url: string, data?: Data, time
     cache: 'no-store',
   })
   // The phone's native client ignores abort signals, so only the waiting ends here.
-  let timer = 0
-  const timedOut = new Promise<never>((_, reject) => {
-    timer = window.setTimeout(
-      () => (timer = window.setTimeout(reject, WAKE_UP_GRACE)),
-      timeout - WAKE_UP_GRACE,
-    )
-  })
-  try {
-    return await Promise.race([request.then((answer) => answer.text()), timedOut])
-  } catch {
-    return undefined
-  } finally {
-    clearTimeout(timer)
-  }
+  return withTimeout(
+    request.then((answer) => answer.text()),
+    timeout,
+  ).catch(() => undefined)
 }
 
 function readReply<T>(text: string): ApiReply<T> | undefined {

@@ -4,8 +4,9 @@ import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { Path } from './api'
-import { $https, markPending, NoResponseError, clearPending, WAKE_UP_GRACE, type ApiReply } from './https'
+import { $https, markPending, NoResponseError, clearPending, type ApiReply } from './https'
 import { session } from './session'
+import { withTimeout } from './withTimeout'
 
 /** An operation that the server carries out on a device: one request starts it, then its result is polled. */
 export interface DeviceCommand {
@@ -85,10 +86,8 @@ export function useRemoteCommand(subject: () => Maybe<string> = () => '') {
     if (command.mayBeImmediate && isSame(status, 1)) return { status: 'immediate', msg: reply.msg, data }
     if (!request_id || (command.mayBeImmediate && !isSame(status, 0)))
       return { status: 'notPollable', msg: reply.msg }
-    const late = wait((command.timeoutSeconds ?? 60) * 1000 - WAKE_UP_GRACE)
-      .then(() => wait(WAKE_UP_GRACE))
-      .then(() => ({ status: 'timeout' }) as const)
-    return Promise.race([poll<T>(command, request_id, isOver), late])
+    const outcome = poll<T>(command, request_id, isOver)
+    return (await withTimeout(outcome, (command.timeoutSeconds ?? 60) * 1000)) ?? { status: 'timeout' }
   }
 
   async function run<T = unknown>(command: DeviceCommand): Promise<Outcome<T>> {

@@ -8,6 +8,7 @@ import { $config } from '@/services/config'
 import { $https, UnknownOutcomeError, type ApiReply } from '@/services/https'
 import { resolveLink } from '@/services/links'
 import { session } from '@/services/session'
+import { withTimeout } from '@/services/withTimeout'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { toBig } from '@/values/money'
@@ -191,8 +192,7 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
       const isLatest = last?.id === ids[ids.length - 1]
       const areAllOpen = ids.every((id) => open.includes(id))
       if (last?.purpose === purpose && isLatest && areAllOpen && unsettled.age(last.id) < MAX_CODE_AGE) {
-        const timeout = new Promise<false>((resolve) => setTimeout(resolve, LOOKUP_TIMEOUT, false))
-        const isAmountKnown = !amountDue || (await Promise.race([amountDue.reload(), timeout]))
+        const isAmountKnown = !amountDue || (await withTimeout(amountDue.reload(), LOOKUP_TIMEOUT))
         if (isAmountKnown && !hasChanged()) {
           present(last)
           return 'presented'

@@ -3,6 +3,7 @@ import { ask, replacePage, usePage } from '@/framework'
 import { anyRoom } from '@/features/properties/room'
 import { $api } from '@/services/api'
 import { NoResponseError } from '@/services/https'
+import { withTimeout } from '@/services/withTimeout'
 import { useRows } from '@/ui/record'
 import { textOf } from '@/values/answer'
 import { isSame } from '@/values/option'
@@ -35,8 +36,7 @@ export function useRoomBalance() {
 
   async function reload() {
     if (!device_no) return
-    const timeout = new Promise<false>((resolve) => setTimeout(resolve, TIMEOUT, false))
-    if (await Promise.race([devices.refetch({ showError: false }), timeout])) return
+    if (await withTimeout(devices.refetch({ showError: false }), TIMEOUT)) return
     const error = devices.message || '余额加载失败，请重试'
     if (!devices.isRefused) return error
     // The service may always refuse to search for a device that it doesn't list.
