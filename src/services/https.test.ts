@@ -4,8 +4,9 @@ import { messages } from '@/framework/messages'
 import { setupPages, topPage } from '@/framework/stack'
 import { setupStorage } from '@/framework/storage'
 import { $api, type Path } from './api'
-import { $https, clearPending, markPending, NoResponseError, UnknownOutcomeError } from './https'
+import { $https, NoResponseError, UnknownOutcomeError } from './https'
 import { offerLogin } from './session'
+import { clearPending, markPending } from './unknownOutcomes'
 
 const fetched = vi.fn<typeof fetch>()
 const answers = (body: unknown) =>

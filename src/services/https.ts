@@ -1,9 +1,10 @@
-import { ask, emitAppEvent, onAppEvent, storage, toast, usePage } from '@/framework'
+import { emitAppEvent, onAppEvent, storage, toast, usePage } from '@/framework'
 import { stack } from '@/framework/stack'
 import type { Path } from './api'
-import { $SysCache, DAY } from './cache'
+import { $SysCache } from './cache'
 import { $config } from './config'
 import { offerLogin, openLogin, session } from './session'
+import { sendOnce } from './unknownOutcomes'
 import { withTimeout } from './withTimeout'
 
 export interface ApiReply<T = unknown> {
@@ -78,30 +79,6 @@ function endLogin(sentToken: string, verb: Method | 'UPLOAD') {
   else if (verb !== 'GET') openLogin()
 }
 
-/** The key of the request that led to each reply. */
-const requests = new WeakMap<object, string>()
-
-/**
- * Call this for a command that was accepted, but whose result is still unknown. Until `clearPending`, the user is asked
- * before it is sent again.
- */
-export function markPending(reply: object) {
-  const key = requests.get(reply)
-  if (key) $SysCache.put(key, true, DAY)
-}
-export function clearPending(reply: object) {
-  const key = requests.get(reply)
-  if (key) $SysCache.remove(key)
-}
-
-/** Ids that say what something is added to. Other ids are chosen in a form and may differ in a second attempt. */
-const SUBJECT_FIELDS = /^(property|room|contract|goods|parking|mer|gateway|device)_id$/
-
-function requestKey(path: string, data: Data, dedupeKey?: string) {
-  const subjects = Object.entries(data).filter(([field]) => SUBJECT_FIELDS.test(field))
-  return ['unknown', session.user?.mobile, dedupeKey ?? [path, ...subjects].join(' ')].join(' ')
-}
-
 /**
  * Runs when a change was refused or got no response, on this page or one above it: the data shown here may be outdated.
  */
@@ -114,27 +91,24 @@ export function onMutationFailed(reload: () => unknown) {
 async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, options: Options = {}) {
   // The path is empty if its id was missing (see `$api`).
   if (!path) return { code: 400, msg: '页面信息有误，请返回重试', data: undefined as T }
-  const isMutation = verb !== 'GET' && verb !== 'UPLOAD' && !options.safeToRetry
+  const request = () => exchange<T>(verb, path, data, options)
   // Only these requests do harm if they are sent twice.
-  const isAddition = isMutation && verb === 'POST' && !options.idempotent
-  const key = requestKey(path, data ?? {}, options.dedupeKey)
-  const isRepeated = isAddition && $SysCache.get(key)
+  const isAddition = verb === 'POST' && !options.safeToRetry && !options.idempotent
+  if (!isAddition) return request()
+  const reply = await sendOnce(request, path, data ?? {}, options.dedupeKey)
   // For the caller, a repetition that the user declines is like a request without a response.
-  if (isRepeated && !(await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？')))
-    throw new NoResponseError()
+  if (!reply) throw new NoResponseError()
+  return reply
+}
 
+/** Sends the request and reads the reply. */
+async function exchange<T>(verb: Method | 'UPLOAD', path: string, data: Data | undefined, options: Options) {
+  const isMutation = verb !== 'GET' && verb !== 'UPLOAD' && !options.safeToRetry
   const { token } = session
   const isOnline = navigator.onLine
-  // Stored before sending, in case the app is closed while it waits.
-  if (isAddition && isOnline) $SysCache.put(key, true, DAY)
   const text = await fetchText(verb, $config.APIHOST + path, data, options.timeout)
   const reply = text === undefined ? undefined : readReply<T>(text)
   if (reply) {
-    if (isAddition) {
-      // A refused repetition doesn't tell whether the first attempt succeeded, so the key is kept.
-      if (!isRepeated || reply.code === 200) $SysCache.remove(key)
-      requests.set(reply, key)
-    }
     if (LOGIN_EXPIRED.includes(reply.code)) endLogin(token, verb)
     else if (isMutation && reply.code !== 200) emitAppEvent('mutationFailed')
     if (verb === 'DELETE' && reply.code === 200) emitAppEvent('recordDeleted', path as Path<'DELETE'>)

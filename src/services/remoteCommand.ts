@@ -4,8 +4,9 @@ import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { Path } from './api'
-import { $https, markPending, NoResponseError, clearPending, type ApiReply } from './https'
+import { $https, NoResponseError, type ApiReply } from './https'
 import { session } from './session'
+import { clearPending, markPending } from './unknownOutcomes'
 import { withTimeout } from './withTimeout'
 
 /** An operation that the server carries out on a device: one request starts it, then its result is polled. */

@@ -1,0 +1,51 @@
+// Keeps users from adding something twice, or paying twice, after a request got no response. A key for each such request
+// is stored
+// - from the moment when it is sent until its reply arrives, or for a day if none does,
+// - and again, from `markPending` to `clearPending`, while a device carries out what the reply has accepted.
+// As long as the key is stored, nobody knows the outcome, and the user is asked before the same request is sent again.
+import { ask } from '@/framework'
+import { $SysCache, DAY } from './cache'
+import { session } from './session'
+
+/** Ids that say what something is added to. Other ids are chosen in a form and may differ in a second attempt. */
+const SUBJECT_FIELDS = /^(property|room|contract|goods|parking|mer|gateway|device)_id$/
+
+function requestKey(path: string, data: object, dedupeKey?: string) {
+  const subjects = Object.entries(data).filter(([field]) => SUBJECT_FIELDS.test(field))
+  return ['unknown', session.user?.mobile, dedupeKey ?? [path, ...subjects].join(' ')].join(' ')
+}
+
+/** The key of the request that led to each reply. */
+const keys = new WeakMap<object, string>()
+
+/**
+ * Calls `send`, or resolves with undefined if the user declines to repeat the request. The other parameters identify it;
+ * for `dedupeKey` see the options of `$https`.
+ */
+export async function sendOnce<R extends { code: number }>(
+  send: () => Promise<R>,
+  path: string,
+  data: object,
+  dedupeKey?: string,
+) {
+  const key = requestKey(path, data, dedupeKey)
+  const isRepeated = $SysCache.get(key)
+  if (isRepeated && !(await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？'))) return
+  // Stored before sending, in case the app is closed while it waits.
+  if (navigator.onLine) $SysCache.put(key, true, DAY)
+  const reply = await send()
+  // A refused repetition doesn't tell whether the first attempt succeeded, so the key is kept.
+  if (!isRepeated || reply.code === 200) $SysCache.remove(key)
+  keys.set(reply, key)
+  return reply
+}
+
+/** Call this for a command that was accepted, but whose result is still unknown. */
+export function markPending(reply: object) {
+  const key = keys.get(reply)
+  if (key) $SysCache.put(key, true, DAY)
+}
+export function clearPending(reply: object) {
+  const key = keys.get(reply)
+  if (key) $SysCache.remove(key)
+}
