@@ -1,28 +1,16 @@
 import { computed, onBeforeUnmount, reactive, ref, shallowRef } from 'vue'
 import { openUrl } from '@/device/links'
-import { isPhone } from '@/device/platform'
-import { emitAppEvent, ask, loading, storage, toast, useResumableTimeout, type EventName } from '@/framework'
+import { emitAppEvent, ask, loading, toast, useResumableTimeout, type EventName } from '@/framework'
 import { $api } from '@/services/api'
-import { DAY } from '@/services/cache'
-import { $config } from '@/services/config'
 import { $https, UnknownOutcomeError, type ApiReply } from '@/services/https'
-import { resolveLink } from '@/services/links'
 import { session } from '@/services/session'
 import { withTimeout } from '@/services/withTimeout'
 import type { Code, Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { toBig } from '@/values/money'
 import { isSame } from '@/values/option'
-
-/** What the service answers to a new payment. */
-export interface Payment {
-  /** 2: paid already. */
-  pay_status?: Maybe<Code>
-  msg?: Maybe<string>
-  /** The channel that carries the payment: citic or huifu. */
-  pay_type?: Maybe<string>
-  pay_info?: Maybe<{ pay_log_id?: Maybe<Id>; scheme_url?: Maybe<string> }>
-}
+import { checkoutOf, type Checkout, type Payment } from './checkout'
+import { unsettledPayments } from './unsettledPayments'
 
 /** 1: open; 2: paid; 3: failed. */
 type PaymentStatus = Maybe<{ status?: Maybe<Code> }>
@@ -51,61 +39,12 @@ interface Options {
   onPaid: (wasEarlier: boolean) => void
 }
 
-/** Where a payment is made: on a web page, shown as a QR code, or in the app that a link opens, or both. */
-interface Checkout {
-  id: Id
-  pageUrl?: string
-  appLink?: string
-}
-
-const ALIPAY = 'alipays://platformapi/startapp?saId=10000007&clientVersion=3.7.0.0718&qrcode='
 /** How long a payment app may take to open, in milliseconds. */
 const HANDOVER = 3000
 /** Longest wait for earlier payments before a new one. Those without a response count as unknown. */
 const LOOKUP_TIMEOUT = 5000
 /** A QR code is valid for 15 minutes. It is shown again only if enough of them are left. */
 const MAX_CODE_AGE = 10 * 60_000
-
-function checkoutOf(method: string, payment: Maybe<Payment>): Checkout | undefined {
-  const id = payment?.pay_info?.pay_log_id
-  if (!id) return
-  const pageUrl = $config.ROOTPAZF + $api.tenantlink.wapPay(id)
-  // No link in a browser: the question whether to open the app would cover the QR code.
-  if (method === 'alipay') return { id, pageUrl, appLink: isPhone ? ALIPAY + pageUrl : undefined }
-  if (method !== 'wechat') return
-  if (payment.pay_type === 'citic') return { id, pageUrl }
-  const appLink = resolveLink(payment.pay_info?.scheme_url, 'apps')?.url?.href
-  if (payment.pay_type === 'huifu' && appLink) return { id, appLink }
-}
-
-interface UnsettledPayment {
-  /** Empty if the service returned none. Such a payment counts as open. */
-  id: Id
-  debts: string[]
-  at: number
-}
-
-/**
- * Payments of these debts from the last 24 hours, made on any page, of which the user doesn't know yet whether they
- * arrived. Stored, because the phone may close the app while the payment app is open.
- */
-function unsettledPayments(debts: string[]) {
-  const key = `begun ${session.user?.mobile}`
-  const all = () =>
-    (storage.get<UnsettledPayment[]>(key) ?? []).filter(({ at }) => Date.now() - at < DAY * 1000)
-  return {
-    /** In the order of creation. An id appears twice if the service has returned an open payment again. */
-    ids: () => all().flatMap((one) => (one.debts.some((debt) => debts.includes(debt)) ? one.id : [])),
-    /** Milliseconds since the payment was created. */
-    age: (id: Id) => Date.now() - (all().find((one) => one.id === id)?.at ?? 0),
-    add: (id: Maybe<Id>) => storage.set(key, [...all(), { id: id ?? '', debts, at: Date.now() }]),
-    forget: (ids: Id[]) =>
-      storage.set(
-        key,
-        all().filter(({ id }) => !ids.includes(id)),
-      ),
-  }
-}
 
 /**
  * Online payment: the service creates it, the money is paid outside the app, and the user confirms it in
