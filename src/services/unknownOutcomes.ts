@@ -1,8 +1,7 @@
-// Keeps users from adding something twice, or paying twice, after a request got no response. A key for each such request
-// is stored
-// - from the moment when it is sent until its reply arrives, or for a day if none does,
-// - and again, from `markPending` to `clearPending`, while a device carries out what the reply has accepted.
-// As long as the key is stored, nobody knows the outcome, and the user is asked before the same request is sent again.
+// Keeps users from adding or paying something twice after a request got no response. A key for each request is stored
+// - from the moment when it is sent until its reply arrives, but for a day at most,
+// - and again from `markPending` to `clearPending`, while a device carries out the command that the service has accepted.
+// As long as it is stored, nobody knows the outcome, and the user is asked before the same request is sent again.
 import { ask } from '@/framework'
 import { $SysCache, DAY } from './cache'
 import { session } from './session'
@@ -19,8 +18,8 @@ function requestKey(path: string, data: object, dedupeKey?: string) {
 const keys = new WeakMap<object, string>()
 
 /**
- * Calls `send`, or resolves with undefined if the user declines to repeat the request. The other parameters identify it;
- * for `dedupeKey` see the options of `$https`.
+ * Calls `send`, or resolves with undefined if the user declines to repeat the request. The other parameters identify
+ * the request; for `dedupeKey` see the options of `$https`.
  */
 export async function sendOnce<R extends { code: number }>(
   send: () => Promise<R>,

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
 import { $https, NoResponseError } from '@/services/https'
+import { session } from '@/services/session'
 import { runOnTestPage } from '@/testing/page'
 import { checkWalks, type RandomPick } from '@/testing/random'
 import { usePayment } from './payment'
@@ -57,6 +58,7 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
     return { ...options, id: ++lastPage, payment: result, close, updateOwed: () => (left = owedNow) }
   }
   let page = open()
+  session.start('token', undefined)
   function leave() {
     page.close()
     page = open()
@@ -77,10 +79,15 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
     const isAmountDueUnchanged = (one: ServicePayment) => !from.amountDue || one.owed === owedNow
     const isRecent = (one: ServicePayment) => Date.now() - one.at < 10 * 60_000
     const shownAsOwed = from.amountDue?.get()
+    const namesNoAmount = pick([false, false, true])
     let created: ServicePayment | undefined
     function create() {
       assert(page === from, 'a closed page creates no payment')
       assert(from.amountDue?.get() === shownAsOwed, 'the amount due is still the one that the page has shown')
+      assert(
+        !namesNoAmount || !from.amountDue || (!isOffline && shownAsOwed === owedNow),
+        'the service takes only an amount that the user has seen',
+      )
       assert(
         begun(OPEN, PAID).every((one) => known.has(one)),
         'the user was asked about all earlier payments',
@@ -101,7 +108,7 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
       payments.push(created)
       return answer({ pay_type: 'citic', pay_info: { pay_log_id: id } })
     }
-    const paying = from.payment.pay(method, create, { amount })
+    const paying = from.payment.pay(method, create, { amount, namesNoAmount })
     // If `create` breaks a rule, `Promise.race` throws the error below.
     paying.catch(() => {})
     const hasLeft = pick([false, false, false, true])

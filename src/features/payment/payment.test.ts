@@ -200,6 +200,19 @@ test.each([
   expect(again, 'the next user of the phone').toHaveBeenCalledTimes(asks ? 1 : 2)
 })
 
+test('an offline payment waits 5 seconds for the amount due, and is not declared without it', async () => {
+  session.start('token', undefined)
+  const amountDue = { get: () => '20', reload: () => new Promise<boolean>(() => {}) }
+  const { pay } = runOnTestPage(() =>
+    usePayment({ subject: '账单', delays: [800, 800], debts: [], amountDue, onPaid: () => {} }),
+  ).result
+  const create = vi.fn(replyWith({}))
+  const paying = pay('cash', create, { namesNoAmount: true })
+  await vi.advanceTimersByTimeAsync(5000)
+  expect([await paying, create.mock.calls.length]).toEqual(['notSent', 0])
+  expect(messages.toasts.map(({ text }) => text)).toContain('账单金额加载失败，请重试')
+})
+
 /** Pays, confirms every question and returns whether there was one. A new payment gets this id. */
 async function payAsked({ payment }: ReturnType<typeof openPaymentPage>, id: number, amount = id) {
   payment.close()

@@ -18,9 +18,10 @@ type PaymentStatus = Maybe<{ status?: Maybe<Code> }>
 /**
  * The outcome of `pay`, which the user has been told. After `unusable` (the app can't open the payment) and `lost`
  * (no response) the service may have created a payment or an order. `none`: no payment was open, and none was to be
- * created.
+ * created. `notSent`: none was created, since the user declined or has to check the amount first, or the page was busy
+ * or has closed.
  */
-export type Outcome = 'paid' | 'presented' | 'refused' | 'unusable' | 'lost' | 'none'
+type Outcome = 'paid' | 'presented' | 'refused' | 'unusable' | 'lost' | 'none' | 'notSent'
 
 interface Options {
   /** What is paid, as the messages call it: 账单, 预存, 订单. */
@@ -41,7 +42,7 @@ interface Options {
 
 /** How long a payment app may take to open, in milliseconds. */
 const HANDOVER = 3000
-/** Longest wait for earlier payments before a new one. Those without a response count as unknown. */
+/** Longest wait for each look-up before a payment. What gets no response counts as unknown. */
 const LOOKUP_TIMEOUT = 5000
 /** A QR code is valid for 15 minutes. It is shown again only if enough of them are left. */
 const MAX_CODE_AGE = 10 * 60_000
@@ -71,6 +72,7 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
     step.value = next.pageUrl ? 'open' : 'handingOver'
     if (next.appLink) openUrl(next.appLink)
     if (!next.pageUrl) afterDelay(HANDOVER, () => (step.value = 'open'))
+    return 'presented' as const
   }
 
   function finish(delay: number, wasEarlier = false) {
@@ -96,75 +98,97 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
 
   const arrivedText = ({ length }: Id[]) => `之前的${length > 1 ? `${length}笔` : ''}${subject}付款已到账`
 
+  /** The amounts on this page are outdated, so tell the user about the earlier payments and leave without paying. */
+  function finishEarlier(paid: Id[]) {
+    unsettled.forget(paid)
+    toast(`${arrivedText(paid)}，本次未扣款`, { duration: 4000 })
+    return finish(delays[1], true)
+  }
+
+  /** The last payment, if it has the same purpose and can still be paid, and all earlier ones are known to be unpaid. */
+  function findReusable(purpose: string, open: Id[]) {
+    const last = checkout.value
+    const ids = unsettled.ids()
+    const isLatest = last?.id === ids[ids.length - 1]
+    const areAllOpen = ids.every((id) => open.includes(id))
+    if (last?.purpose === purpose && isLatest && areAllOpen && unsettled.age(last.id) < MAX_CODE_AGE)
+      return last
+  }
+
   /**
-   * Opens a payment. The last one is opened again if it is for the same method and amount and all earlier ones are
-   * known to be unpaid. Otherwise the user confirms that earlier payments may exist, and a new one is created. If an
-   * earlier payment has arrived, nothing is paid. `namesNoAmount`: the service takes whatever is due by now, so make sure
-   * that the user has seen it.
+   * Resolves with whether it has loaded. If other fees are due by now, the fields that pay them close, so tell the user
+   * about earlier payments first.
+   */
+  async function loadAmountDue() {
+    return !amountDue || !!(await withTimeout(amountDue.reload(), LOOKUP_TIMEOUT))
+  }
+
+  async function createPayment(
+    method: string,
+    create: () => Promise<ApiReply<Maybe<Payment>>>,
+    purpose: string,
+    successText?: string,
+  ) {
+    const { code, msg, data } = await create()
+    if (code !== 200) {
+      toast(msg || '操作失败')
+      return 'refused'
+    }
+    const text = data?.msg || msg
+    if (isSame(data?.pay_status, 2)) {
+      toast(successText || text, { icon: 'success' })
+      return finish(delays[0])
+    }
+    unsettled.add(data?.pay_info?.pay_log_id)
+    const next = checkoutOf(method, data)
+    if (next && !isClosed) return present({ ...next, purpose })
+    // For an offline payment, show the service's message.
+    const isOnline = method === 'wechat' || method === 'alipay'
+    if (!isClosed) toast(isOnline ? '未能发起支付，请核对后重试或更换支付方式' : text, { duration: 3000 })
+    emitAppEvent(events)
+    return 'unusable'
+  }
+
+  /**
+   * Opens a payment. If an earlier one has arrived, nothing is paid. If the last one can still be paid, it is shown
+   * again. Otherwise the user confirms that earlier payments may exist, and a new one is created. `namesNoAmount`: the
+   * service takes whatever is due by now, so make sure that the user has seen it.
    */
   async function pay(
     method: string,
     create?: () => Promise<ApiReply<Maybe<Payment>>>,
     { amount, success, namesNoAmount }: { amount?: unknown; success?: string; namesNoAmount?: boolean } = {},
-  ): Promise<Outcome | undefined> {
-    if (busy.value) return
+  ): Promise<Outcome> {
+    if (busy.value) return 'notSent'
     step.value = 'creating'
     const due = toBig(amountDue?.get())
+    const purpose = [method, toBig(amount), due].join(' ')
     // Whether the page has closed or the amount due has changed meanwhile.
     const hasChanged = () => isClosed || !toBig(amountDue?.get()).eq(due)
     const hideLoading = loading.show()
     try {
-      const [{ paid, open }, isAmountLoaded] = await Promise.all([
-        checkEarlier(),
-        !namesNoAmount || amountDue?.reload(),
-      ])
-      if (isClosed) return
-      if (paid.length) {
-        // The amounts on this page are outdated, so tell the user and leave instead of paying.
-        unsettled.forget(paid)
-        toast(`${arrivedText(paid)}，本次未扣款`, { duration: 4000 })
-        return finish(delays[1], true)
-      }
-      const purpose = [method, toBig(amount), due].join(' ')
-      const ids = unsettled.ids()
-      const last = checkout.value
-      const isLatest = last?.id === ids[ids.length - 1]
-      const areAllOpen = ids.every((id) => open.includes(id))
-      if (last?.purpose === purpose && isLatest && areAllOpen && unsettled.age(last.id) < MAX_CODE_AGE) {
-        const isAmountKnown = !amountDue || (await withTimeout(amountDue.reload(), LOOKUP_TIMEOUT))
-        if (isAmountKnown && !hasChanged()) {
-          present(last)
-          return 'presented'
-        }
-      }
-      if (!create) return 'none'
-      // Once the login has expired, the request itself offers a new one.
-      if (!isAmountLoaded && session.token) return void toast(`${subject}金额加载失败，请重试`)
-      const question = '您已发起过支付，如已付款，请勿重复支付。确定重新发起吗？'
-      if (ids.length && !hasChanged() && !(await ask(question))) return
-      if (hasChanged()) return void toast(`${subject}金额已变化，请核对后再支付`, { duration: 3000 })
+      const { paid, open } = await checkEarlier()
+      if (isClosed) return 'notSent'
+      if (paid.length) return finishEarlier(paid)
 
-      const { code, msg, data } = await create()
-      if (code !== 200) {
-        toast(msg || '操作失败')
-        return 'refused'
+      const last = findReusable(purpose, open)
+      // An open payment can be paid even if less is due by now. A new one that names its amount is refused then.
+      const isAmountLoaded = (last || namesNoAmount) && (await loadAmountDue())
+      if (last && isAmountLoaded && !hasChanged()) return present(last)
+      if (!create) return 'none'
+
+      // Once the login has expired, the request itself offers a new one.
+      if (namesNoAmount && !isAmountLoaded && session.token) {
+        toast(`${subject}金额加载失败，请重试`)
+        return 'notSent'
       }
-      const text = data?.msg || msg
-      if (isSame(data?.pay_status, 2)) {
-        toast(success || text, { icon: 'success' })
-        return finish(delays[0])
+      const question = '您已发起过支付，如已付款，请勿重复支付。确定重新发起吗？'
+      if (unsettled.ids().length && !hasChanged() && !(await ask(question))) return 'notSent'
+      if (hasChanged()) {
+        toast(`${subject}金额已变化，请核对后再支付`, { duration: 3000 })
+        return 'notSent'
       }
-      unsettled.add(data?.pay_info?.pay_log_id)
-      const next = checkoutOf(method, data)
-      if (next && !isClosed) {
-        present({ ...next, purpose })
-        return 'presented'
-      }
-      // For an offline payment, show the service's message.
-      const isOnline = method === 'wechat' || method === 'alipay'
-      if (!isClosed) toast(isOnline ? '未能发起支付，请核对后重试或更换支付方式' : text, { duration: 3000 })
-      emitAppEvent(events)
-      return 'unusable'
+      return await createPayment(method, create, purpose, success)
     } catch (error) {
       if (!(error instanceof UnknownOutcomeError)) throw error
       emitAppEvent(events)
