@@ -1,7 +1,7 @@
 // Which folders may import from which. `npm run lint` checks these rules after those of ESLint.
 
 /** The layers from top to bottom. `device` is above `framework`, because it shows messages. */
-const LAYERS = ['app', 'pages', 'features', 'ui', 'services', 'values', 'device', 'framework']
+const LAYERS = ['app', 'pages', 'features', 'ui', 'data', 'services', 'values', 'device', 'framework']
 
 const forbidden = [
   { name: 'nothing imports a screen', from: {}, to: { path: '^src/pages/' } },

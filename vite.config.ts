@@ -54,7 +54,7 @@ export default defineConfig({
         'vue',
         { '@/services/https': ['$https'], '@/services/api': ['$api'], '@/services/session': ['session'] },
       ],
-      dirs: ['src/framework/index.ts', 'src/ui/*.ts', '!**/*.test.ts'],
+      dirs: ['src/framework/index.ts', 'src/data/*.ts', 'src/ui/*.ts', '!**/*.test.ts'],
       dts: declarations('src/auto-imports.d.ts'),
       vueTemplate: true,
       vueDirectives: { isDirective: (_, { name }) => /^v[A-Z]/.test(name) },

@@ -4,7 +4,7 @@ import { runnerImport } from 'vite'
 const MODULE_ID = 'virtual:screens'
 /** The start bundle contains everything in these folders, whether the home tab needs it or not. */
 const KIT = `export const kit = import.meta.glob(
-  ['/src/{ui,services,values,device}/**/*.{vue,ts}', '!**/*.test.ts', '!**/{echarts.ts,RichText.vue}', '!/src/device/*.vue'],
+  ['/src/{ui,data,services,values,device}/**/*.{vue,ts}', '!**/*.test.ts', '!**/{echarts.ts,RichText.vue}', '!/src/device/*.vue'],
   { eager: true },
 )\n`
 const PAGE_TABLE = 'src/app/pages.ts'

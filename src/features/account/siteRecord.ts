@@ -1,7 +1,7 @@
+import { useRecord } from '@/data/record'
 import { storage } from '@/framework'
 import { $api } from '@/services/api'
 import type { SiteInfo } from '@/services/user'
-import { useRecord } from '@/ui/record'
 
 /** Loads `session.siteInfo` for a page that can't be shown without it. */
 export const useSiteRecord = ({ manual = false } = {}) =>

@@ -1,8 +1,8 @@
 import { computed, reactive, ref, watch } from 'vue'
+import { isBlank } from '@/data/submit'
 import { today, type FeeEntry } from '@/features/charges/charge'
 import { toFeeInfo, type HotWaterFee } from '@/features/charges/water'
 import { openPage, useHandoff } from '@/framework'
-import { isBlank } from '@/ui/submit'
 import type { Figure } from '@/values/answer'
 import { billTotal, feeSum } from './billTotal'
 

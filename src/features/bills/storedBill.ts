@@ -1,10 +1,10 @@
 import { reactive } from 'vue'
+import { useRecord, type AsyncData } from '@/data/record'
+import { useSubmit } from '@/data/submit'
 import { withRow } from '@/features/charges/listedRow'
 import { back, usePage } from '@/framework'
 import { $api } from '@/services/api'
 import { $https } from '@/services/https'
-import { useRecord, type AsyncData } from '@/ui/record'
-import { useSubmit } from '@/ui/submit'
 import { rowsOf } from '@/values/answer'
 import type { BillDetail, MeterCharge } from './bill'
 

@@ -1,4 +1,4 @@
-import { isBlank } from '@/ui/submit'
+import { isBlank } from '@/data/submit'
 import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import { addUp, isNegative } from '@/values/money'
 import { isSame } from '@/values/option'

@@ -1,4 +1,4 @@
-import { isBlank } from '@/ui/submit'
+import { isBlank } from '@/data/submit'
 import type { Figure, Maybe } from '@/values/answer'
 import { isNegative, numberOf, atLeastZero } from '@/values/money'
 import {

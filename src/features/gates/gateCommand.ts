@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { useSubmit } from '@/data/submit'
 import { emitAppEvent, toast, usePage, useResumableTimeout, type EventName } from '@/framework'
 import { $api } from '@/services/api'
 import {
@@ -8,7 +9,6 @@ import {
   type DeviceCommand,
   type Outcome,
 } from '@/services/remoteCommand'
-import { useSubmit } from '@/ui/submit'
 import type { Maybe } from '@/values/answer'
 
 export const gateCommandOptions = {

@@ -1,4 +1,4 @@
-import { firstMissing } from '@/ui/submit'
+import { firstMissing } from '@/data/submit'
 import { isOn, textOf } from '@/values/answer'
 
 /** The settings in the form, with the type in which they are sent. The terminal has others, such as its passwords. */

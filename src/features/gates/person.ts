@@ -1,4 +1,4 @@
-import { firstMissing } from '@/ui/submit'
+import { firstMissing } from '@/data/submit'
 import { stateIn, type StateTable } from '@/ui/tone'
 import { fillForm, rowsOf, type Code, type Maybe } from '@/values/answer'
 import { yearsFromToday } from '@/values/date'

@@ -1,5 +1,5 @@
 // The data of the forms that add and edit a lease.
-import { isBlank } from '@/ui/submit'
+import { isBlank } from '@/data/submit'
 import { rowsOf, type Code, type Maybe } from '@/values/answer'
 import { formatDate, onServiceClock, yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'

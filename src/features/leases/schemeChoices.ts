@@ -1,7 +1,7 @@
+import { useRows } from '@/data/record'
 import { openPage } from '@/framework'
 import { schemeKinds, type ChargeScheme, type SchemeKind } from '@/features/charges/scheme'
 import { $api } from '@/services/api'
-import { useRows } from '@/ui/record'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import type { Utility } from './terms'

@@ -1,5 +1,5 @@
+import { useSubmit } from '@/data/submit'
 import { $https } from '@/services/https'
-import { useSubmit } from '@/ui/submit'
 import type { Id } from '@/values/id'
 import { lockSides, type LockSide } from './sides'
 

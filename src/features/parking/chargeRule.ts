@@ -1,4 +1,4 @@
-import { firstMissing } from '@/ui/submit'
+import { firstMissing } from '@/data/submit'
 import { isNothing, type Code, type Figure } from '@/values/answer'
 import { isSame } from '@/values/option'
 import { withoutZero } from './values'

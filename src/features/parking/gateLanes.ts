@@ -1,7 +1,7 @@
 import { computed } from 'vue'
+import { useRows, type AsyncData } from '@/data/record'
 import { toast, usePage } from '@/framework'
 import { $api } from '@/services/api'
-import { useRows, type AsyncData } from '@/ui/record'
 import { textOf } from '@/values/answer'
 import type { LaneRecord } from './lane'
 

@@ -1,8 +1,8 @@
+import { deleteOptions, recordLabel } from '@/data/deletion'
+import { useSubmit } from '@/data/submit'
 import { usePage, type EventName } from '@/framework'
-import { deleteOptions, recordLabel } from '@/ui/deletion'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
-import { useSubmit } from '@/ui/submit'
 import { useOwnedList } from './lists'
 import type { CouponOfMerchant } from './merchant'
 

@@ -1,5 +1,5 @@
 // The data of the three steps of an application: initial values, checks, and what is sent.
-import { isBlank } from '@/ui/submit'
+import { isBlank } from '@/data/submit'
 import { fillForm, joined, recordOf, rowsOf, textOf, type Maybe } from '@/values/answer'
 import {
   blankCard,

@@ -1,5 +1,5 @@
+import { mapAsyncData, useRows, type AsyncData } from '@/data/record'
 import { $api } from '@/services/api'
-import { mapAsyncData, useRows, type AsyncData } from '@/ui/record'
 import { textOf, type Code } from '@/values/answer'
 import type { Option } from '@/values/option'
 

@@ -1,8 +1,8 @@
 // Shared by the pages of an application. The data of an application is kept in memory only.
 import { computed, ref, watch, type Ref } from 'vue'
+import { useRecord } from '@/data/record'
 import { handoff, useHandoff, usePage, type HandoffKey, type Handoffs } from '@/framework'
 import { $api } from '@/services/api'
-import { useRecord } from '@/ui/record'
 import type { PayeeAccount } from './payee'
 
 /** One step of an application. With `huifuUserId` in the query, it loads and edits an existing account. */

@@ -1,6 +1,6 @@
+import { mapAsyncData, useRows, type AsyncData } from '@/data/record'
 import type { EventName } from '@/framework'
 import { $api } from '@/services/api'
-import { mapAsyncData, useRows, type AsyncData } from '@/ui/record'
 import { textOf } from '@/values/answer'
 import type { Option } from '@/values/option'
 import type { PropertyRecord } from './property'

@@ -1,4 +1,4 @@
-import { firstMissing } from '@/ui/submit'
+import { firstMissing } from '@/data/submit'
 import { joined, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 

@@ -1,8 +1,8 @@
 import { computed, reactive } from 'vue'
+import { firstMissing } from '@/data/submit'
 import { usePayment } from '@/features/payment/payment'
 import { replacePage } from '@/framework'
 import { session } from '@/services/session'
-import { firstMissing } from '@/ui/submit'
 import { isOn } from '@/values/answer'
 
 /** The reply to a new order has no id, so its first payment is identified by the article. */

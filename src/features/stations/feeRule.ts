@@ -1,4 +1,4 @@
-import { isBlank } from '@/ui/submit'
+import { isBlank } from '@/data/submit'
 import { fillForm, recordOf, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isNegative, isNumber } from '@/values/money'

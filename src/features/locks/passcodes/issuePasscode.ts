@@ -1,6 +1,6 @@
+import { useSubmit } from '@/data/submit'
 import { openPage, usePage } from '@/framework'
 import { $https } from '@/services/https'
-import { useSubmit } from '@/ui/submit'
 import { textOf, type Code, type Maybe } from '@/values/answer'
 import { BY_GATEWAY } from '../lock'
 import { lockSides, type LockPages, type LockSide } from '../sides'

@@ -1,8 +1,8 @@
 import type { LockPages } from '../sides'
 import { computed, ref } from 'vue'
+import { useSubmit } from '@/data/submit'
 import { usePage, type EventName } from '@/framework'
 import type { ApiReply } from '@/services/https'
-import { useSubmit } from '@/ui/submit'
 import type { Code } from '@/values/answer'
 
 /**
