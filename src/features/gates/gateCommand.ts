@@ -1,14 +1,14 @@
 import { ref } from 'vue'
-import { useSubmit } from '@/data/submit'
-import { emitAppEvent, toast, usePage, useResumableTimeout, type EventName } from '@/framework'
-import { $api } from '@/services/api'
 import {
   isUnknown,
   TIMEOUT_TEXT,
   useRemoteCommand,
   type DeviceCommand,
   type Outcome,
-} from '@/services/remoteCommand'
+} from '@/data/remoteCommand'
+import { useSubmit } from '@/data/submit'
+import { emitAppEvent, toast, usePage, useResumableTimeout, type EventName } from '@/framework'
+import { $api } from '@/services/api'
 import type { Maybe } from '@/values/answer'
 
 export const gateCommandOptions = {

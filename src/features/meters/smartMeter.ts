@@ -1,7 +1,7 @@
+import { useMeterCommand } from '@/data/remoteCommand'
 import { ask, emitAppEvent, toast } from '@/framework'
 import { $api } from '@/services/api'
 import { $https } from '@/services/https'
-import { useMeterCommand } from '@/services/remoteCommand'
 import { isNothing, rowsOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'

@@ -1,13 +1,13 @@
 import { onBeforeUnmount, ref } from 'vue'
 import { emitAppEvent, loading, toast, usePageTimeout, type EventName } from '@/framework'
+import type { Path } from '@/services/api'
+import { $https, NoResponseError, type ApiReply } from '@/services/https'
+import { session } from '@/services/session'
+import { clearPending, markPending } from '@/services/unknownOutcomes'
+import { withTimeout } from '@/services/withTimeout'
 import { isNothing, recordOf, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
-import type { Path } from './api'
-import { $https, NoResponseError, type ApiReply } from './https'
-import { session } from './session'
-import { clearPending, markPending } from './unknownOutcomes'
-import { withTimeout } from './withTimeout'
 
 /** An operation that the server carries out on a device: one request starts it, then its result is polled. */
 export interface DeviceCommand {

@@ -2,11 +2,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { toast } from '@/framework'
 import { subscribe } from '@/framework/events'
 import { messages } from '@/framework/messages'
+import type { Path } from '@/services/api'
+import { $https, NoResponseError } from '@/services/https'
+import { session } from '@/services/session'
 import { runOnTestPage } from '@/testing/page'
-import type { Path } from './api'
-import { $https, NoResponseError } from './https'
 import { TIMEOUT_TEXT, useMeterCommand, useRemoteCommand } from './remoteCommand'
-import { session } from './session'
 
 declare module '@/framework/events' {
   interface Events {
