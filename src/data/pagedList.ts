@@ -1,10 +1,11 @@
 import { reactive, ref, shallowRef, toRaw } from 'vue'
 import { onPullDown, onAppEvent, scrollToTop, usePage, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
-import { $https, isRefusal, onMutationFailed, type ApiReply } from '@/services/https'
+import { $https, isRefusal, type ApiReply } from '@/services/https'
 import { countOf, rowsOf, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { useLoads } from './loads'
+import { onMutationFailed } from './mutationFailed'
 
 interface Options<T, A> {
   /** Rows per page. The service prescribes the sizes, even odd ones such as 1119, 1150 and 115. */

@@ -1,11 +1,12 @@
 import { computed, reactive, ref, shallowRef, toRefs } from 'vue'
 import { afterFirstPaint, ask, onPullDown, onAppEvent, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
-import { $https, isRefusal, onMutationFailed, type ApiReply } from '@/services/https'
+import { $https, isRefusal, type ApiReply } from '@/services/https'
 import { countOf, isNothing, rowsOf } from '@/values/answer'
 import type { Id } from '@/values/id'
 import { isSame } from '@/values/option'
 import { useLoads } from './loads'
+import { onMutationFailed } from './mutationFailed'
 
 interface Options<T> {
   /** The query parameters. */

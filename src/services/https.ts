@@ -1,5 +1,4 @@
-import { emitAppEvent, onAppEvent, storage, toast, usePage } from '@/framework'
-import { stack } from '@/framework/stack'
+import { emitAppEvent, storage, toast } from '@/framework'
 import type { Path } from './api'
 import { $SysCache } from './cache'
 import { $config } from './config'
@@ -77,15 +76,6 @@ function endLogin(sentToken: string, verb: Method | 'UPLOAD') {
   session.end()
   if (verb === 'POST') offerLogin('此功能需要登录')
   else if (verb !== 'GET') openLogin()
-}
-
-/**
- * Runs when a change was refused or got no response, on this page or one above it: the data shown here may be outdated.
- */
-export function onMutationFailed(reload: () => unknown) {
-  const page = usePage()
-  const isOpen = () => stack.activeTab.value === page || stack.pagesAbove.includes(page)
-  onAppEvent(['mutationFailed'], () => isOpen() && reload())
 }
 
 async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, options: Options = {}) {
