@@ -53,6 +53,7 @@ export default defineConfig({
       imports: [
         'vue',
         { '@/services/https': ['$https'], '@/services/api': ['$api'], '@/services/session': ['session'] },
+        { '@/values/input': ['firstMissing', 'isBlank'] },
       ],
       dirs: ['src/framework/index.ts', 'src/data/*.ts', 'src/ui/*.ts', '!**/*.test.ts'],
       dts: declarations('src/auto-imports.d.ts'),

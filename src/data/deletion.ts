@@ -1,7 +1,8 @@
 import { back, type EventName } from '@/framework'
 import type { Path } from '@/services/api'
 import { $https } from '@/services/https'
-import { isBlank, useSubmit, type Submission } from './submit'
+import { isBlank } from '@/values/input'
+import { useSubmit, type Submission } from './submit'
 
 /** The label of a record in a question: 优惠券“停车一小时”, or 该优惠券 if it has no name. */
 export const recordLabel = (kind: string, name: unknown) => (isBlank(name) ? `该${kind}` : `${kind}“${name}”`)

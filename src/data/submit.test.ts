@@ -4,7 +4,8 @@ import { messages } from '@/framework/messages'
 import { back, openPage, runShownHooks, type RouteName } from '@/framework/stack'
 import { $https, NoResponseError, UnknownOutcomeError } from '@/services/https'
 import { runOnTestPage } from '@/testing/page'
-import { firstMissing, useSubmit } from './submit'
+import { firstMissing } from '@/values/input'
+import { useSubmit } from './submit'
 import { useUpload } from './upload'
 
 vi.mock('@/device/images', () => ({

@@ -1,9 +1,9 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { isBlank } from '@/data/submit'
 import { today, type FeeEntry } from '@/features/charges/charge'
 import { toFeeInfo, type HotWaterFee } from '@/features/charges/water'
 import { openPage, useHandoff } from '@/framework'
 import type { Figure } from '@/values/answer'
+import { isBlank } from '@/values/input'
 import { billTotal, feeSum } from './billTotal'
 
 /** Shared by the forms that add, edit and settle a bill. `charges` are the amounts that come from other pages. */

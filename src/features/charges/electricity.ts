@@ -1,5 +1,5 @@
-import { isBlank } from '@/data/submit'
 import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
+import { isBlank } from '@/values/input'
 import { addUp, isNegative } from '@/values/money'
 import { isSame } from '@/values/option'
 import { costOfUse, periodFrom, pickFields, today, type Band, type ReadPeriod } from './charge'

@@ -1,5 +1,5 @@
-import { isBlank } from '@/data/submit'
 import type { Figure, Maybe } from '@/values/answer'
+import { isBlank } from '@/values/input'
 import { isNegative, numberOf, atLeastZero } from '@/values/money'
 import {
   costOfUse,

@@ -1,5 +1,5 @@
-import { firstMissing } from '@/data/submit'
 import { isOn, textOf } from '@/values/answer'
+import { firstMissing } from '@/values/input'
 
 /** The settings in the form, with the type in which they are sent. The terminal has others, such as its passwords. */
 const settings = {

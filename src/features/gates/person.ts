@@ -1,8 +1,8 @@
-import { firstMissing } from '@/data/submit'
 import { stateIn, type StateTable } from '@/ui/tone'
 import { fillForm, rowsOf, type Code, type Maybe } from '@/values/answer'
 import { yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
+import { firstMissing } from '@/values/input'
 
 /** A person who may pass a gate. */
 export interface GatePersonRecord {

@@ -1,8 +1,8 @@
 // The data of the forms that add and edit a lease.
-import { isBlank } from '@/data/submit'
 import { rowsOf, type Code, type Maybe } from '@/values/answer'
 import { formatDate, onServiceClock, yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
+import { isBlank } from '@/values/input'
 import { isEmptyFigure, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 import type { ContractRecord } from './contract'

@@ -1,5 +1,5 @@
-import { firstMissing } from '@/data/submit'
 import { isNothing, type Code, type Figure } from '@/values/answer'
+import { firstMissing } from '@/values/input'
 import { isSame } from '@/values/option'
 import { withoutZero } from './values'
 

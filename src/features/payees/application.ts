@@ -1,6 +1,6 @@
 // The data of the three steps of an application: initial values, checks, and what is sent.
-import { isBlank } from '@/data/submit'
 import { fillForm, joined, recordOf, rowsOf, textOf, type Maybe } from '@/values/answer'
+import { isBlank } from '@/values/input'
 import {
   blankCard,
   blankEnterprise,

@@ -1,6 +1,6 @@
-import { firstMissing } from '@/data/submit'
 import { joined, type Code, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
+import { firstMissing } from '@/values/input'
 
 type Region = Maybe<{ name?: Maybe<string> }>
 

@@ -1,9 +1,9 @@
 import { computed, reactive } from 'vue'
-import { firstMissing } from '@/data/submit'
 import { usePayment } from '@/features/payment/payment'
 import { replacePage } from '@/framework'
 import { session } from '@/services/session'
 import { isOn } from '@/values/answer'
+import { firstMissing } from '@/values/input'
 
 /** The reply to a new order has no id, so its first payment is identified by the article. */
 export const goodsDebt = (goodsId: unknown) => `goods ${goodsId}`

@@ -1,6 +1,6 @@
-import { isBlank } from '@/data/submit'
 import { fillForm, recordOf, rowsOf, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
+import { isBlank } from '@/values/input'
 import { isNegative, isNumber } from '@/values/money'
 import { isSame } from '@/values/option'
 
