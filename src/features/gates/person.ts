@@ -70,7 +70,7 @@ export function checkPerson(form: PersonForm) {
     [form.person_name, '请输入人员姓名'],
     [form.through_moment_from, '请选择通行起始时间'],
     [form.through_moment_to, '请选择通行截止时间'],
-    [isInOrder || '', '通行截止日期必需大于通行起始日期'],
+    [isInOrder, '通行截止日期必需大于通行起始日期'],
     [form.template_img_url[0], '请上传人员照片'],
   )
 }

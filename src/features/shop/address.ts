@@ -31,7 +31,7 @@ export const checkAddress = (form: Omit<ShippingAddress, 'id'>) =>
   firstMissing(
     [form.username, '请填写收货人姓名'],
     [form.mobile, '请填写联系电话'],
-    [/^1[3-9]\d{9}$/.test(String(form.mobile)) || '', '请输入有效的号码！'],
+    [/^1[3-9]\d{9}$/.test(String(form.mobile)), '请输入有效的号码！'],
     [form.province_id, '请选择收货地址'],
     [form.address, '请填写详细地址'],
   )
