@@ -3,14 +3,12 @@ import { createApp, h, ref } from 'vue'
 import IdentifierField from './IdentifierField.vue'
 import PhoneField from './PhoneField.vue'
 
-async function showField(component: typeof PhoneField | typeof IdentifierField, stored = '') {
+function showField(component: typeof PhoneField | typeof IdentifierField, stored = '') {
   const number = ref(stored)
   const root = document.body.appendChild(document.createElement('div'))
   createApp(() =>
     h(component, { modelValue: number.value, 'onUpdate:modelValue': (text) => (number.value = text) }),
   ).mount(root)
-  // Vue ignores events from the millisecond in which the listener was added.
-  await new Promise((resolve) => setTimeout(resolve, 2))
   return { number, input: root.querySelector('input')! }
 }
 
@@ -23,8 +21,8 @@ test.each([
   ['+86 138 12|34 5678', '13812|345678'],
   ['021-5555-1234|', '021-5555-1234|'],
   ['138-shop|', '138-shop|'],
-])('"%s" in a field for a phone number becomes "%s"', async (text, expected) => {
-  const { number, input } = await showField(PhoneField)
+])('"%s" in a field for a phone number becomes "%s"', (text, expected) => {
+  const { number, input } = showField(PhoneField)
   input.focus()
   input.value = text.replace('|', '')
   input.setSelectionRange(text.indexOf('|'), text.indexOf('|'))
@@ -36,15 +34,15 @@ test.each([
 test.each([
   ['phone number', PhoneField, '138-1234-5678'],
   ['document number', IdentifierField, '3301 0619 9001 0112 34'],
-])('a stored %s stays as it is until the user edits it', async (_, component, stored) => {
-  const { number, input } = await showField(component, stored)
+])('a stored %s stays as it is until the user edits it', (_, component, stored) => {
+  const { number, input } = showField(component, stored)
   input.focus()
   input.blur()
   expect(number.value).toBe(stored)
 })
 
-test('the number of a document or device is taken without the spaces and marks around and within it', async () => {
-  const { number, input } = await showField(IdentifierField)
+test('the number of a document or device is taken without the spaces and marks around and within it', () => {
+  const { number, input } = showField(IdentifierField)
   input.value = ' JZ00\u00A01234 ５\u200B'
   input.dispatchEvent(new Event('input'))
   expect(number.value).toBe('JZ0012345')
