@@ -1,24 +1,27 @@
 import { expect, test } from 'vitest'
-import { ref } from 'vue'
-import { useFigure } from './figure'
+import { h, nextTick, ref } from 'vue'
+import { mountTestPage } from '@/testing/page'
+import NumberField from './form/NumberField.vue'
 
-/** The field's value after these inputs; `|` marks the caret. */
-function typed(kind: Parameters<typeof useFigure>[2], ...texts: string[]) {
-  const input = document.body.appendChild(document.createElement('input'))
-  input.focus()
+/** The field's text after these inputs; `|` marks the caret. */
+async function typed(kind: { integer?: boolean; signed?: boolean }, ...texts: string[]) {
   const value = ref('')
-  const field = useFigure(
-    () => value.value,
-    (figure) => (value.value = figure),
-    kind,
+  const { root } = mountTestPage(() =>
+    h(NumberField, {
+      ...kind,
+      modelValue: value.value,
+      'onUpdate:modelValue': (figure) => (value.value = figure),
+    }),
   )
+  const input = root.querySelector('input')!
+  input.focus()
   for (const text of texts) {
     input.value = text.replace('|', '')
     input.setSelectionRange(text.indexOf('|'), text.indexOf('|'))
-    field.value['onUpdate:modelValue'](field.value.formatter(input.value))
+    input.dispatchEvent(new Event('input'))
+    await nextTick()
   }
-  input.remove()
-  return field.value.modelValue
+  return input.value
 }
 
 test.each([
@@ -28,8 +31,8 @@ test.each([
   ['a comma as second point', ['12.5|', '1,|2.5'], '12.5'],
   ['a letter', ['12|', '1a|2'], '12'],
   ['a pasted text that is no number', ['350|', '三百八十元|'], ''],
-])('%s in an amount', (_, texts, expected) => {
-  expect(typed({}, ...texts)).toBe(expected)
+])('%s in an amount', async (_, texts, expected) => {
+  expect(await typed({}, ...texts)).toBe(expected)
 })
 
 test.each([
@@ -38,8 +41,8 @@ test.each([
   ['a point between its digits', ['312|', '3.|12'], '312'],
   ['a point that is deleted again', ['12|', '12.|', '12|', '123|'], '123'],
   ['a single point that is deleted again', ['.|', '|'], ''],
-])('%s in a whole number', (_, texts, expected) => {
-  expect(typed({ integer: true }, ...texts)).toBe(expected)
+])('%s in a whole number', async (_, texts, expected) => {
+  expect(await typed({ integer: true }, ...texts)).toBe(expected)
 })
 
 test.each([
@@ -48,7 +51,7 @@ test.each([
   ['1500-|', '-1500'],
   ['￥-1,500.00|', '-1500.00'],
   ['1500|', '1500'],
-])('%s in a field that allows negative amounts', (text, expected) => {
-  expect(typed({ signed: true }, text)).toBe(expected)
-  expect(typed({}, text), 'elsewhere').toBe(expected.replace('-', ''))
+])('%s in a field that allows negative amounts', async (text, expected) => {
+  expect(await typed({ signed: true }, text)).toBe(expected)
+  expect(await typed({}, text), 'elsewhere').toBe(expected.replace('-', ''))
 })
