@@ -20,6 +20,8 @@ export const vCleanInput: ObjectDirective<HTMLElement, (text: string, caret: num
       for (const character of [...text.slice(caret).normalize('NFKC')].reverse()) {
         if (character === cleaned[newCaret - 1]) newCaret--
       }
+      // A decimal point typed before the present one moves over it. Otherwise the next digit would make ten times as much.
+      if (/[.,，。]/.test(text.charAt(caret - 1)) && cleaned[newCaret] === '.') newCaret++
       input.setSelectionRange(newCaret, newCaret)
     }
     field.addEventListener('input', onInput, { capture: true })

@@ -3,8 +3,8 @@ import { h, nextTick, ref } from 'vue'
 import { mountTestPage } from '@/testing/page'
 import NumberField from './form/NumberField.vue'
 
-/** The field's text after these inputs; `|` marks the caret. */
-async function typed(kind: { integer?: boolean; signed?: boolean }, ...texts: string[]) {
+/** The field after these inputs; `|` marks the caret. */
+async function typeInto(kind: { integer?: boolean; signed?: boolean }, ...texts: string[]) {
   const value = ref('')
   const { root } = mountTestPage(() =>
     h(NumberField, {
@@ -21,7 +21,7 @@ async function typed(kind: { integer?: boolean; signed?: boolean }, ...texts: st
     input.dispatchEvent(new Event('input'))
     await nextTick()
   }
-  return input.value
+  return input
 }
 
 test.each([
@@ -32,7 +32,12 @@ test.each([
   ['a letter', ['12|', '1a|2'], '12'],
   ['a pasted text that is no number', ['350|', '三百八十元|'], ''],
 ])('%s in an amount', async (_, texts, expected) => {
-  expect(await typed({}, ...texts)).toBe(expected)
+  expect((await typeInto({}, ...texts)).value).toBe(expected)
+})
+
+test('a point typed before the present one moves over it', async () => {
+  const { value, selectionStart } = await typeInto({}, '1500.|', '1500.|.')
+  expect([value, selectionStart]).toEqual(['1500.', 5])
 })
 
 test.each([
@@ -42,7 +47,7 @@ test.each([
   ['a point that is deleted again', ['12|', '12.|', '12|', '123|'], '123'],
   ['a single point that is deleted again', ['.|', '|'], ''],
 ])('%s in a whole number', async (_, texts, expected) => {
-  expect(await typed({ integer: true }, ...texts)).toBe(expected)
+  expect((await typeInto({ integer: true }, ...texts)).value).toBe(expected)
 })
 
 test.each([
@@ -52,6 +57,6 @@ test.each([
   ['￥-1,500.00|', '-1500.00'],
   ['1500|', '1500'],
 ])('%s in a field that allows negative amounts', async (text, expected) => {
-  expect(await typed({ signed: true }, text)).toBe(expected)
-  expect(await typed({}, text), 'elsewhere').toBe(expected.replace('-', ''))
+  expect((await typeInto({ signed: true }, text)).value).toBe(expected)
+  expect((await typeInto({}, text)).value, 'elsewhere').toBe(expected.replace('-', ''))
 })
