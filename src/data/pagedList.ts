@@ -227,7 +227,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     search,
     /**
      * Loads all present pages again, with the same filters and the current `volatileFilters`, for instance whenever a tab is
-     * shown. If the service refuses, the rows stay.
+     * shown. Unlike `reload`, it doesn't take a refusal for an empty list.
      */
     refetch: () => refetch(),
     /** Loads the next page, or retries the failed request. */

@@ -36,7 +36,7 @@ interface Options<T> {
 }
 
 export interface AsyncData<T = unknown> {
-  /** Undefined until the latest request has succeeded. */
+  /** Undefined until this path and query have loaded; kept while they load again. */
   readonly data: T | undefined
   readonly status: 'loading' | 'ready' | 'failed'
   /** The error message if `status` is "failed". */

@@ -3,7 +3,7 @@ import type { Path } from './api'
 import { $SysCache } from './cache'
 import { $config } from './config'
 import { offerLogin, openLogin, session } from './session'
-import { sendOnce } from './unknownOutcomes'
+import { askBeforeRepeating } from './unknownOutcomes'
 import { withTimeout } from './withTimeout'
 
 export interface ApiReply<T = unknown> {
@@ -85,7 +85,7 @@ async function send<T>(verb: Method | 'UPLOAD', path: string, data?: Data, optio
   // Only these requests do harm if they are sent twice.
   const isAddition = verb === 'POST' && !options.safeToRetry && !options.idempotent
   if (!isAddition) return request()
-  const reply = await sendOnce(request, path, data ?? {}, options.dedupeKey)
+  const reply = await askBeforeRepeating(request, path, data ?? {}, options.dedupeKey)
   // For the caller, a repetition that the user declines is like a request without a response.
   if (!reply) throw new NoResponseError()
   return reply

@@ -1,5 +1,5 @@
 // Keeps users from adding or paying something twice after a request got no response. A key for each request is stored
-// - from the moment when it is sent until its reply arrives, but for a day at most,
+// - from the moment when it is sent until its reply arrives, but for a day at most (a refused repetition keeps it),
 // - and again from `markPending` to `clearPending`, while a device carries out the command that the service has accepted.
 // As long as it is stored, nobody knows the outcome, and the user is asked before the same request is sent again.
 import { ask } from '@/framework'
@@ -21,7 +21,7 @@ const keys = new WeakMap<object, string>()
  * Calls `send`, or resolves with undefined if the user declines to repeat the request. The other parameters identify
  * the request; for `dedupeKey` see the options of `$https`.
  */
-export async function sendOnce<R extends { code: number }>(
+export async function askBeforeRepeating<R extends { code: number }>(
   send: () => Promise<R>,
   path: string,
   data: object,

@@ -16,10 +16,10 @@ import { unsettledPayments } from './unsettledPayments'
 type PaymentStatus = Maybe<{ status?: Maybe<Code> }>
 
 /**
- * The outcome of `pay`, which the user has been told. After `unusable` (the app can't open the payment) and `lost`
- * (no response) the service may have created a payment or an order. `none`: no payment was open, and none was to be
- * created. `notSent`: none was created, since the user declined or has to check the amount first, or the page was busy
- * or has closed.
+ * The outcome of `pay`. The user has been told, except of `none`: no earlier payment has arrived or can be shown again, and
+ * none was to be created. `notSent`: none was created, since the user declined or has to check the amount first, or the
+ * page was busy or has closed. After `unusable` (the app can't open the payment) and `lost` (no response) the service may
+ * have created a payment or an order.
  */
 type Outcome = 'paid' | 'presented' | 'refused' | 'unusable' | 'lost' | 'none' | 'notSent'
 
@@ -172,13 +172,14 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
       if (paid.length) return finishEarlier(paid)
 
       const last = findReusable(purpose, open)
-      // An open payment can be paid even if less is due by now. A new one that names its amount is refused then.
-      const isAmountLoaded = (last || namesNoAmount) && (await loadAmountDue())
-      if (last && isAmountLoaded && !hasChanged()) return present(last)
+      // The service refuses a new payment of more than is due, but not one that is shown again, nor one without an amount.
+      const needsAmountDue = !!last || namesNoAmount
+      const isAmountSure = !needsAmountDue || (await loadAmountDue())
+      if (last && isAmountSure && !hasChanged()) return present(last)
       if (!create) return 'none'
 
-      // Once the login has expired, the request itself offers a new one.
-      if (namesNoAmount && !isAmountLoaded && session.token) {
+      // Without a login, go on: the request then offers to log in again.
+      if (namesNoAmount && !isAmountSure && session.token) {
         toast(`${subject}金额加载失败，请重试`)
         return 'notSent'
       }
