@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { expect, test } from 'vitest'
 import type { Fields } from '../call'
 import { addDays, today } from '../dates'
@@ -95,6 +96,28 @@ test('a refund can only be confirmed in full, and reduces the money received', a
   expect(Number(after.actual_to_account)).toBeCloseTo(before.actual_to_account - 1500)
   const [refund] = (await request('bill.financialList', { financial_type: 'bill_confirm_receive' })).data.list
   expect(refund).toMatchObject({ amount: '-1500.00' })
+})
+
+test('what a bill is raised by after its payment was declared stays due', async () => {
+  const session = randomUUID()
+  const landlord = connect('demo-token-1', 'owner', session)
+  const resident = connect('demo-token-3', 'tenant', session)
+  const { id } = (await resident('tenantlink.tenBillList', { type: -1 })).data.list[0]
+  const read = async () => (await landlord('bill.billInfo', {}, id)).data
+  const confirm = (amount: string) => landlord('bill.confirmReceive', { amount, pay_method: '4' }, id)
+
+  const { rent_fee, pending_pay_amount, received_amount } = await read()
+  await resident('tenantlink.tenBillPay', { pay_type: 2, pay_method: '4' }, id)
+  expect(await read()).toMatchObject({ status: '2', pending_pay_amount: '0.00' })
+  await landlord('bill.editBill', { rent_fee: Number(rent_fee) + 30 }, id)
+  expect(await read()).toMatchObject({ status: '2', pending_pay_amount: '30.00' })
+
+  await confirm('0')
+  const confirmed = await read()
+  expect(confirmed).toMatchObject({ status: expect.stringMatching(/1|5/), pending_pay_amount: '30.00' })
+  expect(confirmed.received_amount - received_amount).toBeCloseTo(Number(pending_pay_amount))
+  await confirm('30')
+  expect(await read()).toMatchObject({ status: '3', pending_pay_amount: '0.00' })
 })
 
 test('a meter is billed at the prices of its lease', async () => {

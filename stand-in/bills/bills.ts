@@ -88,18 +88,22 @@ export const billFilters: Record<string, (bill: Bill) => boolean> = {
   9: (bill) => billStatus(bill) === '4',
 }
 
+/** Counts as paid until the landlord rejects it. */
+export const declaredAmount = (bill: Bill) =>
+  bill.status === '2' ? Math.min(bill.declared_amount ?? 0, totals(bill).pending) : 0
+
 export function billRow(world: World, bill: Bill) {
   const contract = world.contracts.find(({ id }) => id === bill.contract_id)
   const { amount, pending, lateFee } = totals(bill)
   const status = billStatus(bill)
-  // A payment that the resident has declared counts until the landlord rejects it.
-  const declared = status === '2' ? pending : 0
+  const declared = declaredAmount(bill)
   const online = sum((bill.payments ?? []).map((one) => (one.pay_type === '1' ? one.amount : 0)))
   const fees = Object.entries(feesOf(bill)).map(([name, fee]) => [name, money(fee)])
   return {
     ...without(
       bill,
       'payments',
+      'declared_amount',
       'storedLateFee',
       'electricity_fee_list',
       'water_fee_list',
@@ -154,6 +158,6 @@ export function collect(bill: Bill, amount: number, pay_method: string, handler:
   storeLateFee(bill)
   bill.received_amount = round(bill.received_amount + amount)
   if (amount) bill.payments = [...(bill.payments ?? []), { amount, pay_type, time }]
-  if (totals(bill).pending > 0) return
-  Object.assign(bill, { status: '3', pay_type, pay_method, handler, handle_time: time })
+  if (totals(bill).pending > 0) bill.status = '1'
+  else Object.assign(bill, { status: '3', pay_type, pay_method, handler, handle_time: time })
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Fields } from '../call'
 import { today } from '../dates'
+import { sum } from '../money'
 import { connect } from '../testing'
 
 test('payments and refunds are listed, and add up in the reports by day and by month', async () => {
@@ -34,4 +35,15 @@ test('payments and refunds are listed, and add up in the reports by day and by m
   const after = await sums()
   expect(after).toMatchObject({ device_recharge_amount: '50.00', device_refund_amount: '20.00' })
   expect(Number(after.total_amount)).toBeCloseTo(Number(before.total_amount) + 130)
+
+  const [month] = await rows('bill.monthReport')
+  const properties = await rows('property.propertyList')
+  const incomes = await Promise.all(
+    properties.map(async ({ id }) => {
+      const query = { property_id: id, year: today().slice(0, 4) }
+      return (await request('property.billMonthCountList', query)).data[0]
+    }),
+  )
+  const prepaidAmounts = incomes.flatMap((one) => [one.elePrepaidAmount, one.waterPrepaidAmount].map(Number))
+  expect(sum(prepaidAmounts)).toBeCloseTo(month?.device_recharge_amount - month?.device_refund_amount)
 })

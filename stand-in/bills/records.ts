@@ -35,6 +35,8 @@ export interface Bill {
   other_fee_info: Fee[]
   other_derate_info: Fee[]
   received_amount: number
+  /** What the resident has declared as paid, while the status is 2. If the bill is raised meanwhile, the rest stays due. */
+  declared_amount?: number
   /** The payments so far. `pay_type` is 1 for online and 2 for offline. */
   payments?: { amount: number; pay_type: string; time: string }[]
   pay_type: string

@@ -9,6 +9,7 @@ import { isAbnormal } from '../meters/meters'
 import type { Meter } from '../meters/records'
 import { usageIn } from '../meters/usage'
 import { money, sum } from '../money'
+import { topUpsAndRefunds } from '../prepaid/balance'
 import type { Property } from '../properties/records'
 import { roomCounts } from '../properties/rooms'
 import type { World } from '../world'
@@ -72,13 +73,29 @@ export function contractFigures(world: World, property: Property) {
   }
 }
 
+/** The top-ups and refunds of a property's meters, each with the kind of its meter. */
+function prepaidChanges(world: World, property: Property) {
+  const kinds = new Map(ofProperty(world.meters, property).map(({ id, kind }) => [id, kind]))
+  return topUpsAndRefunds(world).flatMap((change) => {
+    const kind = kinds.get(change.meter_id)
+    return kind ? { ...change, kind } : []
+  })
+}
+
+function prepaidTotals(changes: ReturnType<typeof prepaidChanges>) {
+  const total = (kind: Meter['kind']) =>
+    money(sum(changes.filter((one) => one.kind === kind).map(({ amount }) => Number(amount))))
+  return { electric: total('electric'), water: total('water') }
+}
+
 export function billFigures(world: World, property: Property) {
   const bills = ofProperty(world.bills, property)
   const { rent, energy, other, amount, received, pending } = billTotals(bills)
+  const prepaid = prepaidTotals(prepaidChanges(world, property))
   return {
     pending_bill_num: bills.filter(isPending).length,
-    ele_prepaid_amount: money(0),
-    water_prepaid_amount: money(0),
+    ele_prepaid_amount: prepaid.electric,
+    water_prepaid_amount: prepaid.water,
     rent_amount: rent,
     energy_amount: energy,
     other_fee_amount: other,
@@ -115,22 +132,27 @@ export function propertyFigures(world: World, property: Property) {
   }
 }
 
-/** One row for each month with bills, the latest first. */
-export function monthlyBills(world: World, property: Property, year: string) {
-  const months = new Map<string, Bill[]>()
-  for (const bill of ofProperty(world.bills, property)) {
-    const month = monthOf(bill.start_date)
-    if (month.startsWith(year)) months.set(month, [...(months.get(month) ?? []), bill])
-  }
+/** One row for each month with bills, top-ups or refunds, the latest first. */
+export function monthlyIncome(world: World, property: Property, year: string) {
+  const bills = ofProperty(world.bills, property)
+  const changes = prepaidChanges(world, property)
+  const months = new Set([
+    ...bills.map(({ start_date }) => monthOf(start_date)),
+    ...changes.map(({ add_time }) => monthOf(add_time)),
+  ])
   return [...months]
+    .filter((month) => month.startsWith(year))
     .sort()
     .reverse()
-    .map(([month, bills]) => {
-      const { rent, energy, other, amount, received, pending } = billTotals(bills)
+    .map((month) => {
+      const { rent, energy, other, amount, received, pending } = billTotals(
+        bills.filter(({ start_date }) => monthOf(start_date) === month),
+      )
+      const prepaid = prepaidTotals(changes.filter(({ add_time }) => monthOf(add_time) === month))
       return {
         month: Number(month.slice(5)),
-        elePrepaidAmount: money(0),
-        waterPrepaidAmount: money(0),
+        elePrepaidAmount: prepaid.electric,
+        waterPrepaidAmount: prepaid.water,
         rentAmount: rent,
         energyAmount: energy,
         otherFeeAmount: other,

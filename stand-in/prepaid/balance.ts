@@ -12,6 +12,10 @@ export function changeBalance(world: World, meter: Meter, amount: number, note: 
   return add(world, world.balanceChanges, change)
 }
 
+/** What was topped up and, as negative amounts, refunded. What the meters have used up isn't among it. */
+export const topUpsAndRefunds = ({ balanceChanges }: World) =>
+  balanceChanges.filter(({ note }) => note !== '每日用量扣费')
+
 /** A landlord's top-up (预存) or refund (退费). A postpaid meter allows both only while its balance isn't 0. */
 export function moveMoney({ world, data }: Call, meter: Meter, action: '预存' | '退费') {
   const amount = Number(data.amount)

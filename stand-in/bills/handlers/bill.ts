@@ -6,7 +6,16 @@ import { FILES_PATH } from '../../files'
 import { round } from '../../money'
 import { roomFilter } from '../../places'
 import { remove } from '../../world'
-import { billCharges, billFilters, billRow, billStatus, collect, storeLateFee, totals } from '../bills'
+import {
+  billCharges,
+  billFilters,
+  billRow,
+  billStatus,
+  collect,
+  declaredAmount,
+  storeLateFee,
+  totals,
+} from '../bills'
 import { createBill, withChanges } from '../forms'
 import type { Bill } from '../records'
 
@@ -112,17 +121,17 @@ export const bill: Handlers<'bill'> = {
   confirmReceipt: issue('receipt_status', '开收据'),
   confirmInvoice: issue('invoice_status', '开发票'),
 
-  /** A payment that the resident has declared is confirmed with the amount 0, and a refund only in full. */
+  /** Confirms what the resident has declared, and adds `amount`, which may then be 0. A refund is confirmed only in full. */
   confirmReceive(call) {
     const { world, data, user } = call
     const bill = billFor(call, '收款', '1', '2', '5')
     const amount = parseFloat(data.amount)
     const pending = Number(billRow(world, bill).pending_pay_amount)
-    if (!(amount >= Math.min(pending, 0.01))) refuse('请输入收款金额')
+    const least = bill.status === '2' ? 0 : Math.min(pending, 0.01)
+    if (!(amount >= least)) refuse('请输入收款金额')
     if (amount > pending) refuse('收款金额不能大于待支付金额')
     if (!['1', '2', '3', '4'].includes(String(data.pay_method))) refuse('请选择收款方式')
-    const received = bill.status === '2' ? totals(bill).pending : round(amount)
-    collect(bill, received, String(data.pay_method), user.username || user.mobile)
+    collect(bill, round(declaredAmount(bill) + amount), String(data.pay_method), user.username || user.mobile)
     return done('收款成功')
   },
 

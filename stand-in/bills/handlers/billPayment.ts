@@ -34,7 +34,8 @@ export const billPayment: Handlers<'tenantlink'> = {
     const settings = propertyOf(bill, call)?.collection
     if (Number(pay_type) === 2) {
       if (!['1', '2', '3', '4'].includes(String(pay_method))) refuse('请选择支付方式')
-      Object.assign(storeLateFee(bill), { status: '2', pay_type: '2', pay_method: String(pay_method) })
+      const declared_amount = totals(storeLateFee(bill)).pending
+      Object.assign(bill, { status: '2', pay_type: '2', pay_method: String(pay_method), declared_amount })
       return { pay_status: 2, msg: '提交成功，请等待业主确认' }
     }
 

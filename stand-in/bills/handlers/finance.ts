@@ -4,6 +4,7 @@ import { isInRange } from '../../dates'
 import { contractRoomName } from '../../leases/contracts'
 import { money, sum } from '../../money'
 import { fullRoomName } from '../../places'
+import { topUpsAndRefunds } from '../../prepaid/balance'
 
 const types = {
   bill_pay: '线上支付',
@@ -38,8 +39,7 @@ function transactions(call: Call): Transaction[] {
     }))
   })
   const meters = new Map(ownRecords(call, world.meters).map((meter) => [meter.id, meter]))
-  const topUpsAndRefunds = world.balanceChanges.filter(({ note }) => note !== '每日用量扣费')
-  const prepaid = topUpsAndRefunds.flatMap(({ meter_id, amount, note, add_time }) => {
+  const prepaid = topUpsAndRefunds(world).flatMap(({ meter_id, amount, note, add_time }) => {
     const meter = meters.get(meter_id)
     const room = world.rooms.find(({ id }) => id === meter?.room_id)
     return meter

@@ -145,6 +145,7 @@ function settleBills(bills: Bill[]) {
   const ageOf = (bill: Bill) => daysBetween(bill.start_date, today())
   const latest = bills.filter((bill) => ageOf(bill) <= 7)
   latest.forEach((bill, index) => (bill.status = (['1', '0', '1', '2', '1'] as const)[index % 5] ?? '1'))
+  for (const bill of latest) if (bill.status === '2') bill.declared_amount = totals(bill).pending
   const older = bills.filter((bill) => ageOf(bill) > 7).reverse()
   for (const [index, bill] of older.entries()) {
     if (index % 40 === 3) Object.assign(bill, { status: '4', invalid_remark: '金额有误，已重新开具' })

@@ -7,7 +7,7 @@ import {
   contractFigures,
   dayUsage,
   homeFigures,
-  monthlyBills,
+  monthlyIncome,
   propertyFigures,
   roomFigures,
 } from '../statistics'
@@ -19,7 +19,7 @@ export const figures: Handlers<'property'> = {
   contractStatistics: (call) => contractFigures(call.world, ownProperty(call)),
   billStatistics: (call) => billFigures(call.world, ownProperty(call)),
   billMonthCountList: (call) =>
-    monthlyBills(call.world, ownProperty(call, call.data.property_id), String(call.data.year)),
+    monthlyIncome(call.world, ownProperty(call, call.data.property_id), String(call.data.year)),
   nhdayCountList(call) {
     const property = ownProperty(call)
     return pageOf(pastDays(call.data.day ?? ''), call.data, (day) => dayUsage(call.world, property, day))
