@@ -12,14 +12,17 @@ interface Load {
   toastError: (message: string) => void
 }
 
-/** The loads of one list or record. Each replaces the one before, which may still be waiting for its response. */
+/**
+ * For one list or record: returns the function to call when a load begins. Each load replaces the one before, which may
+ * still be waiting for its response.
+ */
 export function useLoads() {
   const page = usePage()
   const isInFront = () => topPage.value === page
   let latest: Load | undefined
   onBeforeUnmount(() => (latest = undefined))
 
-  function begin() {
+  return function beginLoad() {
     const wasInFront = isInFront()
     const load: Load = {
       isLatest: () => load === latest,
@@ -28,5 +31,4 @@ export function useLoads() {
     latest = load
     return load
   }
-  return { begin, latest: () => latest }
 }

@@ -77,7 +77,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   const isStale = ref(false)
   const isLikelyEmpty = ref(false)
 
-  const loads = useLoads()
+  const beginLoad = useLoads()
   /** The path and filters of page 1, which apply to all pages. Undefined until the first load. */
   let request: [path: Path<'GET'>, filters: object] | undefined
   /** Repeats the latest load. */
@@ -90,16 +90,22 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   /** The user or an event has asked for newer rows. If the service refuses to load them, there may be none left. */
   let refusalMeansEmpty = false
 
-  const loadNext = (): Promise<void> => load(pagesLoaded + 1)
+  const loadNext = () => load(pagesLoaded + 1)
 
-  /** Loads one page, or several from page 1 on, which are then shown together. */
-  async function load(first: number, { pages = 1, showError = true, isRetry = false } = {}) {
-    const { isLatest, toastError } = loads.begin()
+  /**
+   * Loads one page, or several from page 1 on, which are then shown together. Resolves with whether this was the latest
+   * load until its end.
+   */
+  async function load(
+    first: number,
+    { pages = 1, showError = true, isRetry = false } = {},
+  ): Promise<boolean> {
+    const { isLatest, toastError } = beginLoad()
     status.value = 'loading'
     retry = first > 1 ? loadNext : () => load(1, { pages, isRetry: true })
     refusalMeansEmpty ||= isRetry
     const { loaded, failed } = await fetchPages(first, pages, isLatest)
-    if (!isLatest()) return
+    if (!isLatest()) return false
 
     if (loaded.length) count = countOf(loaded[loaded.length - 1]?.count)
     message.value = failed[0]?.msg || '加载失败'
@@ -110,8 +116,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
     const isPartial = isRefused && loaded.length > 0 && (isLikelyEmpty.value || isRetry)
     if (!failed.length || isPartial) {
       showPages(first, loaded, isPartial)
-      if (isPending.value) await loadNext()
-      return
+      return isPending.value ? loadNext() : true
     }
 
     status.value = 'failed'
@@ -119,6 +124,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
       // The list itself shows the refusal: in the place of its rows, or at their end.
       if (first === 1) rows.value = []
     } else if (showError && rows.value.length) toastError(message.value)
+    return true
   }
 
   /** Whether the service has most likely refused this page because it has no rows. */
@@ -167,7 +173,7 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   const queryKey = () =>
     JSON.stringify(request, (key, value) => (options.volatileFilters?.includes(key) ? undefined : value))
 
-  function reload(): Promise<void> {
+  function reload() {
     const before = queryKey()
     request = [path(), { ...toRaw(query) }]
     // Don't show the old rows under a new filter, tab or property.
@@ -196,15 +202,13 @@ export function usePagedList<T extends object, Q extends object = object, A = un
   onAppEvent(events, async () => {
     if (!request) return
     const known = new Set(rows.value.map(keyOf))
-    // A change that failed has made the rows stale already, and the message about it must stay.
+    // If a change has failed, its own message is on the screen, and one about the reload would replace it.
     const showError = !isStale.value
     isStale.value = refusalMeansEmpty = true
-    const refetching = refetch({ showError })
-    const { isLatest } = loads.latest()!
-    await refetching
+    const isLatest = await refetch({ showError })
     // New records are at the top.
     const [first] = rows.value
-    if (options.scrollToTop && isLatest() && first && !known.has(keyOf(first))) scrollToTop(page)
+    if (options.scrollToTop && isLatest && first && !known.has(keyOf(first))) scrollToTop(page)
   })
   onPullDown(() => pullToRefresh() && reload())
   onMutationFailed(() => {

@@ -80,7 +80,7 @@ function useAsyncData<T>(
   const canSkip = () => isRefused.value && emptyValue !== undefined && data.value === undefined
   const skip = computed(() => (canSkip() ? skipLoading : undefined))
 
-  const loads = useLoads()
+  const beginLoad = useLoads()
   /** Manual and deferred data ignores events and pulls until its first load has begun. */
   let hasBegun = false
   let queryKey = ''
@@ -110,7 +110,7 @@ function useAsyncData<T>(
   }
 
   async function load({ showError = !quiet } = {}) {
-    const { isLatest, toastError } = loads.begin()
+    const { isLatest, toastError } = beginLoad()
     hasBegun = true
     const request = [path(), query()] as const
     const before = queryKey
@@ -147,7 +147,7 @@ function useAsyncData<T>(
 
   onAppEvent(events, () => {
     if (!hasBegun) return
-    // A change that failed has made the data stale already, and the message about it must stay.
+    // If a change has failed, its own message is on the screen, and one about the reload would replace it.
     const showError = !quiet && !isStale.value
     isStale.value = refusalMeansEmpty = true
     load({ showError })

@@ -32,7 +32,7 @@ export type Outcome<T> =
   | { status: 'failed' | 'refused' | 'pollRefused' | 'notPollable'; msg?: string }
   /**
    * `timeout`: no result in time. `lost`: the start request got no response, which the user has been told. `dropped`:
-   * nobody waits for the result any more, or the service returned an unknown status, so nothing needs to be shown.
+   * nothing needs to be shown, since another command was running, the page has closed, or the status is unknown.
    */
   | { status: 'timeout' | 'lost' | 'dropped'; msg?: never }
 
@@ -79,7 +79,7 @@ export function useRemoteCommand(subject: () => Maybe<string> = () => '') {
     onClose()
   })
 
-  async function carryOut<T>(command: DeviceCommand, isOver: () => boolean): Promise<Outcome<T>> {
+  async function startAndPoll<T>(command: DeviceCommand, isOver: () => boolean): Promise<Outcome<T>> {
     const reply = await command.start().catch(NoResponseError.ignore)
     if (!reply) return { status: 'lost' }
     if (reply.code !== 200) return { status: 'refused', msg: reply.msg }
@@ -106,7 +106,7 @@ export function useRemoteCommand(subject: () => Maybe<string> = () => '') {
       onClose = command.stopOnClose ? () => resolve({ status: 'dropped' }) : hideLoading
     })
     try {
-      const outcome = await Promise.race([carryOut<T>({ ...command, start }, () => isOver), closed])
+      const outcome = await Promise.race([startAndPoll<T>({ ...command, start }, () => isOver), closed])
       if (startReply && !isUnknown(outcome)) clearPending(startReply)
       return outcome
     } finally {
@@ -122,7 +122,7 @@ export function useRemoteCommand(subject: () => Maybe<string> = () => '') {
    * may be about another one. The next user doesn't see it.
    */
   function showResult(text: Maybe<string>, options?: Parameters<typeof toast>[1]) {
-    // Without a token, the message may be that the login has expired.
+    // Without a token, the message may be that the login has expired, which has nothing to do with the device.
     if (!isClosed || !session.token) return toast(text, options)
     if (session.token !== token) return
     const name = subject()

@@ -19,7 +19,7 @@ export interface Submission<T> extends Preparation {
   send: () => Promise<ApiReply<T>>
   /** The success message; by default the reply's. An empty text shows none. */
   success?: string
-  /** Runs as soon as the request has succeeded. */
+  /** Runs as soon as the request has succeeded, unless the page has closed. */
   onSuccess?: (data: T) => void
   /** Runs after the service has refused the request and the reason was shown. */
   onError?: (reply: ApiReply<T>) => void
@@ -61,8 +61,11 @@ export function useSubmit() {
     )
       return false
     const error = check?.()
-    if (error) toast(error)
-    if (error || !question) return !error
+    if (error) {
+      toast(error)
+      return false
+    }
+    if (!question) return true
     const { text, ...options } = typeof question === 'object' ? question : { text: question }
     return ask(text, { tone, ...options })
   }
@@ -84,6 +87,7 @@ export function useSubmit() {
       if (submission.onFinished && !isClosed) page.submitStatus = 'succeeded'
       const finish = () => {
         busy.value = false
+        // Before the status is reset, so that this page doesn't reload just before it closes.
         emitAppEvent(events)
         if (submission.onFinished) page.submitStatus = undefined
       }

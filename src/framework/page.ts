@@ -121,6 +121,7 @@ export function useResumableTimeout() {
 
   return (delay: number, step: () => void, onSettled?: () => void) =>
     setPageTimeout(delay, step, () => {
+      // `setPageTimeout` skips the step then.
       if (topPage.value !== page) missed = step
       onSettled?.()
     })

@@ -30,7 +30,10 @@ export class UnknownOutcomeError extends NoResponseError {}
 interface Options {
   /** Show no message if there is no response. */
   quiet?: boolean
-  /** Treat a missing response as an ordinary failure: trying again does no harm, as with a login. */
+  /**
+   * For a POST that changes nothing, such as a login or a look-up: without a response it fails like a GET, and no page
+   * reloads. What opens, switches or sets something is sent by `$https.postIdempotent`.
+   */
   safeToRetry?: boolean
   /** See `$https.postIdempotent`. */
   idempotent?: boolean

@@ -40,6 +40,7 @@ export const session = {
   end() {
     storage.remove('app_token')
     storage.remove('app_user_info')
+    // The chosen smart-home gateway isn't the next user's.
     storage.remove('hq_gatewayId')
     deleteOpenedDocument()
   },

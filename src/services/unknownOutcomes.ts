@@ -30,7 +30,7 @@ export async function askBeforeRepeating<R extends { code: number }>(
   const key = requestKey(path, data, dedupeKey)
   const isRepeated = $SysCache.get(key)
   if (isRepeated && !(await ask('上一次提交的结果未知，可能已经成功。确定再次提交吗？'))) return
-  // Stored before sending, in case the app is closed while it waits.
+  // Stored before sending, in case the app is closed while it waits. Without a network, nothing leaves the phone.
   if (navigator.onLine) $SysCache.put(key, true, DAY)
   const reply = await send()
   // A refused repetition doesn't tell whether the first attempt succeeded, so the key is kept.

@@ -15,12 +15,14 @@ export const vCleanInput: ObjectDirective<HTMLElement, (text: string, caret: num
       const cleaned = clean(text, caret)
       if (cleaned === text) return
       input.value = cleaned
-      // The caret stays before the same characters, apart from those that were removed.
+      // The caret stays before the same characters, apart from those that were removed. `clean` may have replaced full-width
+      // characters by their plain form.
       let newCaret = cleaned.length
       for (const character of [...text.slice(caret).normalize('NFKC')].reverse()) {
         if (character === cleaned[newCaret - 1]) newCaret--
       }
-      // A decimal point typed before the present one moves over it. Otherwise the next digit would make ten times as much.
+      // A decimal point typed before the present one moves over it. Otherwise the next digit would stand before the point:
+      // 12.50 would become 125.50.
       if (/[.,，。]/.test(text.charAt(caret - 1)) && cleaned[newCaret] === '.') newCaret++
       input.setSelectionRange(newCaret, newCaret)
     }

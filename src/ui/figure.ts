@@ -26,7 +26,7 @@ export function useFigure(
   })
 
   function clean(input: string, caret: number) {
-    // An input method that is cancelled changes nothing.
+    // A cancelled input method sends the old text once more, which must stay as it was loaded.
     if (input === text.value) return input
     const after = input.slice(caret)
     // A comma just typed is a decimal point. In pasted text, commas may separate thousands.

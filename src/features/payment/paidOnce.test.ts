@@ -79,13 +79,13 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
     const isAmountDueUnchanged = (one: ServicePayment) => !from.amountDue || one.owed === owedNow
     const isRecent = (one: ServicePayment) => Date.now() - one.at < 10 * 60_000
     const shownAsOwed = from.amountDue?.get()
-    const namesNoAmount = pick([false, false, true])
+    const isCash = pick([false, false, true])
     let created: ServicePayment | undefined
     function create() {
       assert(page === from, 'a closed page creates no payment')
       assert(from.amountDue?.get() === shownAsOwed, 'the amount due is still the one that the page has shown')
       assert(
-        !namesNoAmount || !from.amountDue || (!isOffline && shownAsOwed === owedNow),
+        !isCash || !from.amountDue || (!isOffline && shownAsOwed === owedNow),
         'the service takes only an amount that the user has seen',
       )
       assert(
@@ -108,7 +108,7 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
       payments.push(created)
       return answer({ pay_type: 'citic', pay_info: { pay_log_id: id } })
     }
-    const paying = from.payment.pay(method, create, { amount, namesNoAmount })
+    const paying = from.payment.pay(method, create, { amount, isOffline: isCash })
     // If `create` breaks a rule, `Promise.race` throws the error below.
     paying.catch(() => {})
     const hasLeft = pick([false, false, false, true])

@@ -207,7 +207,7 @@ test('an offline payment waits 5 seconds for the amount due, and is not declared
     usePayment({ subject: '账单', delays: [800, 800], debts: [], amountDue, onPaid: () => {} }),
   ).result
   const create = vi.fn(replyWith({}))
-  const paying = pay('cash', create, { namesNoAmount: true })
+  const paying = pay('cash', create, { isOffline: true })
   await vi.advanceTimersByTimeAsync(5000)
   expect([await paying, create.mock.calls.length]).toEqual(['notSent', 0])
   expect(messages.toasts.map(({ text }) => text)).toContain('账单金额加载失败，请重试')

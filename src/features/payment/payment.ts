@@ -15,13 +15,15 @@ import { unsettledPayments } from './unsettledPayments'
 /** 1: open; 2: paid; 3: failed. */
 type PaymentStatus = Maybe<{ status?: Maybe<Code> }>
 
-/**
- * The outcome of `pay`. The user has been told, except of `none`: no earlier payment has arrived or can be shown again, and
- * none was to be created. `notSent`: none was created, since the user declined or has to check the amount first, or the
- * page was busy or has closed. After `unusable` (the app can't open the payment) and `lost` (no response) the service may
- * have created a payment or an order.
- */
-type Outcome = 'paid' | 'presented' | 'refused' | 'unusable' | 'lost' | 'none' | 'notSent'
+/** The outcome of `pay`. The user has been told, except after `none`. */
+type Outcome =
+  | 'paid' // This payment or an earlier one has arrived.
+  | 'presented' // The user can now pay it outside the app.
+  | 'refused'
+  | 'unusable' // Created, but the app can't open it, for instance an offline one.
+  | 'lost' // No response: the service may have created a payment or an order.
+  | 'notSent' // The user declined or has to check the amount first, or the page was busy or has closed.
+  | 'none' // Without `create`: no earlier payment has arrived or can be shown again.
 
 interface Options {
   /** What is paid, as the messages call it: 账单, 预存, 订单. */
@@ -57,7 +59,7 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
   const isChecking = ref(false)
   const busy = computed(() => step.value !== 'idle')
   const unsettled = unsettledPayments(debts)
-  /** The payment that this page has opened last, and what it was for. */
+  /** The payment that this page has opened last. `purpose` holds its method, its amount and the amount due. */
   const checkout = shallowRef<Checkout & { purpose: string }>()
   let isClosed = false
   let latestCheck = 0
@@ -106,21 +108,13 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
   }
 
   /** The last payment, if it has the same purpose and can still be paid, and all earlier ones are known to be unpaid. */
-  function findReusable(purpose: string, open: Id[]) {
+  function findReusable(purpose: string, openIds: Id[]) {
     const last = checkout.value
     const ids = unsettled.ids()
     const isLatest = last?.id === ids[ids.length - 1]
-    const areAllOpen = ids.every((id) => open.includes(id))
+    const areAllOpen = ids.every((id) => openIds.includes(id))
     if (last?.purpose === purpose && isLatest && areAllOpen && unsettled.age(last.id) < MAX_CODE_AGE)
       return last
-  }
-
-  /**
-   * Resolves with whether it has loaded. If other fees are due by now, the fields that pay them close, so tell the user
-   * about earlier payments first.
-   */
-  async function loadAmountDue() {
-    return !amountDue || !!(await withTimeout(amountDue.reload(), LOOKUP_TIMEOUT))
   }
 
   async function createPayment(
@@ -151,19 +145,19 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
 
   /**
    * Opens a payment. If an earlier one has arrived, nothing is paid. If the last one can still be paid, it is shown
-   * again. Otherwise the user confirms that earlier payments may exist, and a new one is created. `namesNoAmount`: the
-   * service takes whatever is due by now, so make sure that the user has seen it.
+   * again. Otherwise the user confirms that earlier payments may exist, and a new one is created. `isOffline`: the user
+   * only declares a payment, and the service takes it for whatever is due by now, so the user must have seen that amount.
    */
   async function pay(
     method: string,
     create?: () => Promise<ApiReply<Maybe<Payment>>>,
-    { amount, success, namesNoAmount }: { amount?: unknown; success?: string; namesNoAmount?: boolean } = {},
+    { amount, success, isOffline }: { amount?: unknown; success?: string; isOffline?: boolean } = {},
   ): Promise<Outcome> {
     if (busy.value) return 'notSent'
     step.value = 'creating'
     const due = toBig(amountDue?.get())
     const purpose = [method, toBig(amount), due].join(' ')
-    // Whether the page has closed or the amount due has changed meanwhile.
+    // `FeePayment` is replaced, and so closed, when other fees are due.
     const hasChanged = () => isClosed || !toBig(amountDue?.get()).eq(due)
     const hideLoading = loading.show()
     try {
@@ -172,14 +166,14 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
       if (paid.length) return finishEarlier(paid)
 
       const last = findReusable(purpose, open)
-      // The service refuses a new payment of more than is due, but not one that is shown again, nor one without an amount.
-      const needsAmountDue = !!last || namesNoAmount
-      const isAmountSure = !needsAmountDue || (await loadAmountDue())
-      if (last && isAmountSure && !hasChanged()) return present(last)
+      // The service compares only the amount of a new online payment with what is due.
+      const isAmountLoaded =
+        !amountDue || ((last || isOffline) && (await withTimeout(amountDue.reload(), LOOKUP_TIMEOUT)))
+      if (last && isAmountLoaded && !hasChanged()) return present(last)
       if (!create) return 'none'
 
       // Without a login, go on: the request then offers to log in again.
-      if (namesNoAmount && !isAmountSure && session.token) {
+      if (isOffline && !isAmountLoaded && session.token) {
         toast(`${subject}金额加载失败，请重试`)
         return 'notSent'
       }

@@ -5,7 +5,7 @@ import type { Maybe } from '@/values/answer'
 import type { Id } from '@/values/id'
 
 interface UnsettledPayment {
-  /** Empty if the service returned none. Such a payment counts as open. */
+  /** Empty if the service returned none. Nobody can look up such a payment, so the user is asked for a day. */
   id: Id
   debts: string[]
   at: number

@@ -61,7 +61,8 @@ export function setupRowTaps() {
     if (!isFocused) field.focus()
     // `focus()` puts the cursor where it was last, and a tap beside right-aligned text puts it before the text.
     const isBeforeText = field.selectionEnd === 0 && getComputedStyle(field).textAlign === 'right'
-    // If the user was editing this field, the cursor stays, unless a number or password would go on at its front.
+    // If the user was editing this field, the cursor stays where it is. Only in a number or password it must not stay before
+    // the text, since new digits would then stand before the old ones.
     const isText = !field.inputMode && field.type !== 'password'
     if (field === focusedBefore && (isText || !isBeforeText)) return
     if (!isFocused || isBeforeText) field.setSelectionRange(field.value.length, field.value.length)

@@ -16,7 +16,8 @@
 // tapGuard.ts and rowTaps.ts listen on the window, and hear each event before any element does. If a second finger comes,
 // or if the touched element has been replaced, gestureEnd.ts sends a `touchcancel`, which ends a swipe or a pull.
 //
-// Only the keys of a licence plate don't wait for the click: two thumbs at once would get none (overlappingTaps.ts).
+// Two controls don't wait for the click: the keys of a licence plate, since two thumbs at once would get none
+// (overlappingTaps.ts), and the button that opens a lock, since it can also be held (LockButton.vue).
 import { setupRowTaps } from './rowTaps'
 import { setupTapGuard } from './tapGuard'
 

@@ -8,11 +8,11 @@ import { topPage } from '../stack'
 
 /** A touch this soon after a tap or a change was aimed at what was there before. */
 const PAUSE = 500
-/** The same where people tap quickly on purpose: on the back arrow, on a new question, and after an ignored touch. */
+/** Replaces `PAUSE` where people tap quickly on purpose: on the back arrow, on a new question, and after an ignored touch. */
 const SHORT_PAUSE = 300
 /**
- * The same, from the beginning of the first tap, if the second one hits what may send, choose or remove something at once:
- * some fingers are slow. Other rows and cards only open pages.
+ * Replaces `PAUSE` if the second tap hits what may send, choose or remove something at once, since some fingers are slow.
+ * Counts from the beginning of the first tap. Other rows and cards only open pages.
  */
 const LONG_PAUSE = 1000
 const ACTIONS =
