@@ -23,7 +23,7 @@ export const vCleanInput: ObjectDirective<HTMLElement, (text: string, caret: num
       }
       // A decimal point typed before the present one moves over it. Otherwise the next digit would stand before the point:
       // 12.50 would become 125.50.
-      if (/[.,，。]/.test(text.charAt(caret - 1)) && cleaned[newCaret] === '.') newCaret++
+      if (/[.．,，。]/.test(text.charAt(caret - 1)) && cleaned[newCaret] === '.') newCaret++
       input.setSelectionRange(newCaret, newCaret)
     }
     field.addEventListener('input', onInput, { capture: true })

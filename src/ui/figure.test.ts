@@ -1,7 +1,10 @@
-import { expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { h, nextTick, ref } from 'vue'
+import { messages } from '@/framework/messages'
 import { mountTestPage } from '@/testing/page'
 import NumberField from './form/NumberField.vue'
+
+beforeEach(() => void messages.toasts.splice(0))
 
 /** The field after these inputs; `|` marks the caret. */
 async function typeInto(kind: { integer?: boolean; signed?: boolean }, ...texts: string[]) {
@@ -35,9 +38,19 @@ test.each([
   expect((await typeInto({}, ...texts)).value).toBe(expected)
 })
 
-test('a point typed before the present one moves over it', async () => {
-  const { value, selectionStart } = await typeInto({}, '1500.|', '1500.|.')
-  expect([value, selectionStart]).toEqual(['1500.', 5])
+test.each([
+  ['.', '1500.|', '1500.|.', '1500.|'],
+  ['．', '12.50|', '12．|.50', '12.|50'],
+])('"%s" typed before the present point moves over it without a message', async (_, typed, key, expected) => {
+  const { value, selectionStart } = await typeInto({}, typed, key)
+  expect(`${value.slice(0, selectionStart!)}|${value.slice(selectionStart!)}`).toBe(expected)
+  expect(messages.toasts).toEqual([])
+})
+
+test('a point after a typed comma is refused with a message', async () => {
+  const { value } = await typeInto({}, '1|', '1,|', '1.234|', '1.234.|')
+  expect(value).toBe('1.234')
+  expect(messages.toasts).toMatchObject([{ text: '请输入正确的数字' }])
 })
 
 test.each([

@@ -30,17 +30,20 @@ export function useFigure(
     if (input === text.value) return input
     const after = input.slice(caret)
     // A comma just typed is a decimal point. In pasted text, commas may separate thousands.
-    const before = input.slice(0, caret).replace(/[,，]$/, '.')
-    const figure = typedFigure(before + after, integer)
-    const decimal = typedFigure(before + after) ?? ''
-    // In a whole number, a point typed between digits would cut off the rest, so it is rejected.
-    const isSplit = integer && /\.\d/.test(decimal) && decimal.replace('.', '') === tidyFigure(text.value)
-    if (figure !== undefined && !isSplit)
+    const before = input.slice(0, caret).replace(/[．,，。]$/, '.')
+    const isKey = before.slice(0, -1) + after === text.value
+    const isPoint = isKey && before.endsWith('.')
+    // A point typed before the present one only moves the caret (see `vCleanInput`).
+    if (isPoint && after.startsWith('.')) return text.value
+    // Any other second point would change the amount unnoticed: 1,234.50 would become 1.23450. In a whole number, a point
+    // between digits would cut off the rest.
+    const isWrongPoint = isPoint && (text.value.includes('.') || (integer && after))
+    const figure = isWrongPoint ? undefined : typedFigure(before + after, integer)
+    if (figure !== undefined)
       return ((signed || text.value.startsWith('-')) && MINUS.test(input) ? '-' : '') + figure
     toast('请输入正确的数字')
     // A wrong key changes nothing. But if the old number stayed after a pasted text, it could be sent, or the next input
     // added to it.
-    const isKey = before.slice(0, -1) + after === text.value
     return isKey ? text.value : ''
   }
 
