@@ -46,6 +46,8 @@ interface Options {
 const HANDOVER = 3000
 /** Longest wait for each look-up before a payment. What gets no response counts as unknown. */
 const LOOKUP_TIMEOUT = 5000
+/** Longest wait for the amount of an offline payment, which can't be declared without it. */
+const AMOUNT_TIMEOUT = 10_000
 /** A QR code is valid for 15 minutes. It is shown again only if enough of them are left. */
 const MAX_CODE_AGE = 10 * 60_000
 
@@ -166,15 +168,16 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
       if (paid.length) return finishEarlier(paid)
 
       const last = findReusable(purpose, open)
-      // The service compares only the amount of a new online payment with what is due.
+      const timeout = isOffline ? AMOUNT_TIMEOUT : LOOKUP_TIMEOUT
+      // Not needed for a new online payment, since the service compares its amount with what is due.
       const isAmountLoaded =
-        !amountDue || ((last || isOffline) && (await withTimeout(amountDue.reload(), LOOKUP_TIMEOUT)))
+        !amountDue || ((last || isOffline) && (await withTimeout(amountDue.reload(), timeout)))
       if (last && isAmountLoaded && !hasChanged()) return present(last)
       if (!create) return 'none'
 
       // Without a login, go on: the request then offers to log in again.
       if (isOffline && !isAmountLoaded && session.token) {
-        toast(`${subject}金额加载失败，请重试`)
+        if (!isClosed) toast(`${subject}金额加载失败，请重试`)
         return 'notSent'
       }
       const question = '您已发起过支付，如已付款，请勿重复支付。确定重新发起吗？'

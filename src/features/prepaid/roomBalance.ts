@@ -4,6 +4,7 @@ import { ask, replacePage, usePage } from '@/framework'
 import { anyRoom } from '@/features/properties/room'
 import { $api } from '@/services/api'
 import { NoResponseError } from '@/services/https'
+import { session } from '@/services/session'
 import { withTimeout } from '@/services/withTimeout'
 import { textOf } from '@/values/answer'
 import { isSame } from '@/values/option'
@@ -37,6 +38,8 @@ export function useRoomBalance() {
   async function reload() {
     if (!device_no) return
     if (await withTimeout(devices.refetch({ showError: false }), TIMEOUT)) return
+    // Without a login, go on: the request then offers to log in again.
+    if (!session.token) return
     const error = devices.message || '余额加载失败，请重试'
     if (!devices.isRefused) return error
     // The service may always refuse to search for a device that it doesn't list.

@@ -2,6 +2,7 @@ import { nextTick, watch } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
 import { $https } from '@/services/https'
+import { session } from '@/services/session'
 import { mountTestPage } from '@/testing/page'
 import { checkWalks, type RandomPick } from '@/testing/random'
 import TopUpPage from './prestoreyuc.vue'
@@ -50,6 +51,7 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
 
   const query = { room_device_id: 7, device_no: 'E7', device_type: 1, balance: '-30' }
   const { root } = mountTestPage(TopUpPage, query)
+  session.start('token', undefined)
   await nextTick()
 
   for (pick of steps) {
