@@ -134,7 +134,10 @@ export function useRemoteCommand(subject: () => Maybe<string> = () => '') {
 export interface MeterCommand<T> extends DeviceCommand {
   /** The message for a result that the start request has returned. */
   immediateText?: string
-  /** Takes over the result, `delay` milliseconds after the message. Skipped if the page has closed. */
+  /**
+   * Takes over the result: at once if the start request has returned it, otherwise `delay` milliseconds after the message.
+   * Skipped if the page has closed.
+   */
   onSuccess?: (data: Maybe<T>) => void
   delay?: number
   /** Emitted together with `onSuccess`, even if the page has closed, and also when the outcome is unknown. */

@@ -23,11 +23,11 @@ export interface Submission<T> extends Preparation {
   onSuccess?: (data: T) => void
   /** Runs after the service has refused the request and the reason was shown. */
   onError?: (reply: ApiReply<T>) => void
-  /** Runs if there was no response, so that the service may have done it. The user has been told. */
+  /** Runs if the request was sent, but got no response. The service may have done it. The user has been told. */
   onUnknownOutcome?: () => void
   /** Milliseconds from the success message to `onFinished`; by default 1000 if there is an `onFinished`, otherwise 0. */
   delay?: number
-  /** Emitted just before `onFinished`, and also if there was no response. */
+  /** Emitted just before `onFinished`, and also after a request that got no response. */
   events?: readonly EventName[]
   /** Runs after `delay`, mostly to go back. If another page is in front, it waits until this one is shown again. */
   onFinished?: (data: T) => void

@@ -24,7 +24,7 @@ export class NoResponseError extends Error {
   }
 }
 
-/** A change got no response, so the service may have applied it or not. */
+/** A change was sent, but got no response, so the service may have applied it or not. */
 export class UnknownOutcomeError extends NoResponseError {}
 
 interface Options {

@@ -1,4 +1,5 @@
-// Keeps users from adding or paying something twice after a request got no response. A key for each request is stored
+// Keeps users from adding or paying something twice after a request got no response. For each `$https.post`, except those
+// that are `safeToRetry`, a key is stored
 // - from the moment when it is sent until its reply arrives, but for a day at most (a refused repetition keeps it),
 // - and again from `markPending` to `clearPending`, while a device carries out the command that the service has accepted.
 // As long as it is stored, nobody knows the outcome, and the user is asked before the same request is sent again.

@@ -7,7 +7,7 @@ import type { Id } from '@/values/id'
 
 /** What the service answers to a new payment. */
 export interface Payment {
-  /** 2: paid already. */
+  /** 2: paid already, or an offline payment was accepted. */
   pay_status?: Maybe<Code>
   msg?: Maybe<string>
   /** The channel that carries the payment: citic or huifu. */

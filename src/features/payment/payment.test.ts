@@ -75,7 +75,7 @@ test.each([
   ['alipay', {}, undefined, []],
 ])('paying with %s opens what the reply %o asks for', async (method, data, pageUrl, links) => {
   const { payment } = openPaymentPage()
-  expect(await payment.pay(method, replyWith(data))).toBe(pageUrl === undefined ? 'unusable' : 'presented')
+  expect(await payment.pay(method, replyWith(data))).toBe(pageUrl === undefined ? 'notOpened' : 'presented')
   vi.advanceTimersByTime(3000)
   expect(opened.mock.calls.flat()).toEqual(links)
   expect(payment.isOpen ? payment.pageUrl : undefined).toBe(pageUrl)
@@ -179,7 +179,7 @@ test('other pages are notified when a payment may have arrived unnoticed', async
 
 test.each([
   ['presented', replyWith({ pay_info: { pay_log_id: 7 } }), true],
-  ['unusable', replyWith({}), true],
+  ['notOpened', replyWith({}), true],
   // After a missing response, `$https` asks before the repetition.
   ['lost', () => Promise.reject(new UnknownOutcomeError()), false],
   ['refused', () => Promise.resolve({ code: 400, msg: '', data: null }), false],

@@ -17,10 +17,10 @@ type PaymentStatus = Maybe<{ status?: Maybe<Code> }>
 
 /** The outcome of `pay`. The user has been told, except after `none`. */
 type Outcome =
-  | 'paid' // This payment or an earlier one has arrived.
+  | 'paid' // This payment or an earlier one has arrived, or the service has accepted an offline one.
   | 'presented' // The user can now pay it outside the app.
   | 'refused'
-  | 'unusable' // Created, but the app can't open it, for instance an offline one.
+  | 'notOpened' // Created, but there is nothing to open, as for an offline payment, or the app can't open it.
   | 'lost' // No response: the service may have created a payment or an order.
   | 'notSent' // The user declined or has to check the amount first, or the page was busy or has closed.
   | 'none' // Without `create`: no earlier payment has arrived or can be shown again.
@@ -142,7 +142,7 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
     const isOnline = method === 'wechat' || method === 'alipay'
     if (!isClosed) toast(isOnline ? '未能发起支付，请核对后重试或更换支付方式' : text, { duration: 3000 })
     emitAppEvent(events)
-    return 'unusable'
+    return 'notOpened'
   }
 
   /**
@@ -159,7 +159,7 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
     step.value = 'creating'
     const due = toBig(amountDue?.get())
     const purpose = [method, toBig(amount), due].join(' ')
-    // `FeePayment` is replaced, and so closed, when other fees are due.
+    // Closed counts as changed: when other fees are due, a new `FeePayment` replaces this one.
     const hasChanged = () => isClosed || !toBig(amountDue?.get()).eq(due)
     const hideLoading = loading.show()
     try {
@@ -234,7 +234,7 @@ export function usePayment({ subject, delays, events = [], debts, amountDue, onP
   }
 
   return reactive({
-    /** True from the tap until the popup is closed without payment; stays true once paid. */
+    /** True from the tap until nothing was opened or the popup is closed without payment; stays true once paid. */
     busy,
     isOpen: computed(() => step.value === 'open'),
     isChecking,

@@ -1,7 +1,8 @@
 // What the app does with a touch. For a tap, browsers send these events in this order, without `touchmove`. A touch that
 // moves or scrolls gets no `mousedown` and no `click`.
 //
-//   pointerdown  tapGuard.ts    decides whether to ignore the touch, for instance as the second half of a double tap
+//   pointerdown  tapGuard.ts    decides whether to ignore the touch, for instance as the second half of a double tap, and
+//                               remembers the button, in case it disappears
 //                rowTaps.ts     remembers the form row under the finger
 //   touchstart   gestureEnd.ts  watches the touched element, in case it is replaced before the finger is lifted
 //                swipe.ts       begins a swipe back if the finger is at the left edge
@@ -9,7 +10,7 @@
 //   touchend     tapGuard.ts    prevents the focus and the click of an ignored touch
 //                swipe.ts       closes the page if it was moved far enough
 //   mousedown    rowTaps.ts     gives the focus to no other row than the touched one
-//   click        tapGuard.ts    remembers the button, in case it disappears
+//   click        tapGuard.ts    remembers the button if the finger has just missed it
 //                rowTaps.ts     returns the click to the touched row if the browser has sent it to the next one, and
 //                               focuses the row's field
 //

@@ -69,8 +69,8 @@ export const ignoreTapsOnNewDialog = () => ignoreFor(SHORT_PAUSE)
 
 let lastTouchEnd = -Infinity
 /**
- * Call this when a page or sheet closes by itself, `delay` milliseconds after the tap that caused it. Touches are then
- * ignored for a moment, since they were aimed at the old content.
+ * Call this when a page or sheet closes by itself: touches are then ignored for a moment, since they were aimed at the old
+ * content. Only if it closes right after a tap, `delay` milliseconds later, nothing is ignored, since the user expects it.
  */
 export function ignoreStaleInput(delay = Infinity) {
   const isEffectOfTap = delay <= REACTION_TIME && performance.now() - lastTouchEnd <= REACTION_TIME
