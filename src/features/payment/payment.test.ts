@@ -200,7 +200,7 @@ test.each([
   expect(again, 'the next user of the phone').toHaveBeenCalledTimes(asks ? 1 : 2)
 })
 
-test('an offline payment waits 10 seconds for the amount due, and is not declared without it', async () => {
+test('an offline payment waits 15 seconds for the amount due, and is not declared without it', async () => {
   session.start('token', undefined)
   const amountDue = { get: () => '20', reload: () => new Promise<boolean>(() => {}) }
   const { pay } = runOnTestPage(() =>
@@ -208,7 +208,7 @@ test('an offline payment waits 10 seconds for the amount due, and is not declare
   ).result
   const create = vi.fn(replyWith({}))
   const paying = pay('cash', create, { isOffline: true })
-  await vi.advanceTimersByTimeAsync(10_000)
+  await vi.advanceTimersByTimeAsync(15_000)
   expect([await paying, create.mock.calls.length]).toEqual(['notSent', 0])
   expect(messages.toasts.map(({ text }) => text)).toContain('账单金额加载失败，请重试')
 })

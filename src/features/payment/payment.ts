@@ -47,7 +47,7 @@ const HANDOVER = 3000
 /** Longest wait for each look-up before a payment. What gets no response counts as unknown. */
 const LOOKUP_TIMEOUT = 5000
 /** Longest wait for the amount of an offline payment, which can't be declared without it. */
-const AMOUNT_TIMEOUT = 10_000
+const AMOUNT_TIMEOUT = 15_000
 /** A QR code is valid for 15 minutes. It is shown again only if enough of them are left. */
 const MAX_CODE_AGE = 10 * 60_000
 
