@@ -38,12 +38,13 @@ test('payments and refunds are listed, and add up in the reports by day and by m
 
   const [month] = await rows('bill.monthReport')
   const properties = await rows('property.propertyList')
+  const [year, currentMonth] = today().split('-')
   const incomes = await Promise.all(
-    properties.map(async ({ id }) => {
-      const query = { property_id: id, year: today().slice(0, 4) }
-      return (await request('property.billMonthCountList', query)).data[0]
-    }),
+    properties.map(({ id }) => request('property.billMonthCountList', { property_id: id, year })),
   )
-  const prepaidAmounts = incomes.flatMap((one) => [one.elePrepaidAmount, one.waterPrepaidAmount].map(Number))
+  const prepaidAmounts = incomes
+    .flatMap(({ data }) => data as Fields[])
+    .filter(({ month }) => month === Number(currentMonth))
+    .flatMap(({ elePrepaidAmount, waterPrepaidAmount }) => [elePrepaidAmount, waterPrepaidAmount].map(Number))
   expect(sum(prepaidAmounts)).toBeCloseTo(month?.device_recharge_amount - month?.device_refund_amount)
 })
