@@ -28,12 +28,13 @@ test.each<[string, boolean, Partial<typeof second>, Partial<typeof first>?]>([
   expect(isSecondTap({ ...second, ...touch }, { ...first, ...tap })).toBe(isSecond)
 })
 
-// A page with a back arrow above another page, a popup and the tab bar.
+// A page with a back arrow above other pages, a popup and the tab bar.
 document.body.innerHTML = `
   <div class="page"><a class="title-bar-button"></a><b id="first"></b><b id="second"></b><button id="edit"></button><b class="danger"></b></div>
   <div class="van-popup"><b id="in-popup"></b></div>
   <div class="van-overlay"></div>
   <div class="page"><a id="below" class="title-bar-button"></a></div>
+  <div class="page"><button id="lock" data-long-press></button></div>
   <nav class="tab-bar"></nav>`
 
 beforeAll(setupTapGuard)
@@ -93,6 +94,11 @@ test('quick taps have no effect until there is a pause of 300 ms', () => {
     touch('#in-popup', 350),
   ]
   expect(all).toEqual([true, false, false, false, true])
+})
+
+test('quick taps on the button of a lock that has just appeared have an effect after half a second', () => {
+  const all = [touch('#first', 5000), touch('#lock', 100), touch('#lock', 100), touch('#lock', 100)]
+  expect(all).toEqual([true, false, false, true])
 })
 
 test('on the back arrow every second quick tap works', () => {

@@ -114,17 +114,18 @@ export function setupTapGuard() {
     lastTouchEnd = event.timeStamp
     // The touch has scrolled, so it is no tap.
     if (!event.cancelable) return
+    const hasLongPress = !!(event.target as Element).closest('[data-long-press]')
     if (isIgnored) {
       // Prevents the focus and the click that would follow.
       event.preventDefault()
-      // On the back arrow every second quick tap works, so that one can go back through several pages.
-      if (!last.isOnBackArrow) last.ignoredAt = event.timeStamp
+      // On the back arrow every second quick tap works, so that one can go back through several pages. The button of a
+      // lock, which can also be held, hears quick taps after half a second: otherwise hasty people would stay outside.
+      if (!last.isOnBackArrow && !hasLongPress) last.ignoredAt = event.timeStamp
       return
     }
     // Where a long press does something of its own, it is no half of a double tap.
     const isLongPress = event.timeStamp - last.at >= PAUSE
-    if (!isLongPress || !(event.target as Element).closest('[data-long-press]'))
-      last.effectAt = event.timeStamp
+    if (!isLongPress || !hasLongPress) last.effectAt = event.timeStamp
   }
   function onClick(event: MouseEvent) {
     // Browsers may click a button that the finger has just missed. It was no target of `pointerdown` then.
