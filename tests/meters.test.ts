@@ -331,6 +331,23 @@ test.describe('a command', () => {
     await expect(loadingMask(page)).toBeHidden()
   })
 
+  test('asks for a password that was set on another phone once the service has refused', async ({
+    app,
+    page,
+  }) => {
+    await app.start('pages/index/placeholderindex', '13800000001', 'owner')
+    await page.evaluate(() => {
+      const user = { ...JSON.parse(localStorage.app_user_info), is_set_onoff_password: 0 }
+      localStorage.app_user_info = JSON.stringify(user)
+    })
+    await page.goto(`/#/${electricPage(homeMeter('electric').id)}`)
+    await page.reload()
+    await app.tap('更多', '断电', '确认')
+    await app.says('通断密码错误')
+    await app.tap('更多', '断电')
+    await expect(app.field('请输入通断密码')).toBeVisible()
+  })
+
   test('that times out shows the current state of the meter', async ({ app, page }) => {
     await page.clock.install()
     await app.start(electricPage(homeMeter('electric').id), '13800000001', 'owner')

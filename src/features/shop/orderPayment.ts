@@ -1,8 +1,7 @@
-import { computed, reactive } from 'vue'
+import { reactive } from 'vue'
+import { useHasPassword } from '@/features/account/hasPassword'
 import { usePayment } from '@/features/payment/payment'
 import { replacePage } from '@/framework'
-import { session } from '@/services/session'
-import { isOn } from '@/values/answer'
 import { firstMissing } from '@/values/input'
 
 /** The reply to a new order has no id, so its first payment is identified by the article. */
@@ -11,7 +10,7 @@ export const goodsDebt = (goodsId: unknown) => `goods ${goodsId}`
 /** How the buyer pays for a shop order; `<OrderPaymentFields>` shows it. */
 export function useOrderPayment({ debts }: { debts: string[] }) {
   const form = reactive({ pay_type: '', pay_password: '' })
-  const isPasswordRequired = computed(() => isOn(session.user?.is_set_pay_password))
+  const isPasswordRequired = useHasPassword('is_set_pay_password')
   const payment = usePayment({
     subject: '订单',
     delays: [1000, 1000],

@@ -1,6 +1,7 @@
 import { nextTick, watch } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { messages } from '@/framework/messages'
+import { $api } from '@/services/api'
 import { $https } from '@/services/https'
 import { session } from '@/services/session'
 import { mountTestPage } from '@/testing/page'
@@ -29,7 +30,8 @@ async function walk(pick: RandomPick, steps: RandomPick[]) {
   )
   let tappedAt = 0
 
-  $https.get = (async () => {
+  $https.get = (async (path: string) => {
+    if (path === $api.user.getUserInfo) return { code: 400, msg: '', data: null }
     const askedAt = Date.now()
     const [currentDebt, code] = [debt, service === 'refused' ? 500 : 200]
     const delay = { good: 100, refused: 100, slow: pick([3000, 8000, 15_000]), lost: 60_000 }[service]
