@@ -7,8 +7,11 @@ import { ask } from '@/framework'
 import { $SysCache, DAY } from './cache'
 import { session } from './session'
 
-/** Ids that say what something is added to. Other ids are chosen in a form and may differ in a second attempt. */
-const SUBJECT_FIELDS = /^(property|room|contract|goods|parking|mer|gateway|device)_id$/
+/**
+ * What something is added to, or the car that is added. Other fields are chosen in a form and may differ in a second
+ * attempt.
+ */
+const SUBJECT_FIELDS = /^((property|room|contract|goods|parking|mer|gateway|device)_id|plate_number)$/
 
 function requestKey(path: string, data: object, dedupeKey?: string) {
   const subjects = Object.entries(data).filter(([field]) => SUBJECT_FIELDS.test(field))
