@@ -23,6 +23,7 @@ function addFirstBill(world: World, contract: Contract) {
     cutoff_date: addDays(start_date > today() ? start_date : today(), contract.bill_payment_day),
     rent_fee: Number(contract.room_rent) * months,
     deposit_fee: Number(contract.room_deposit),
+    overdue_fine: Number(contract.overdue_fine),
     other_fee_info: contract.other_fee.map((fee) => ({
       ...fee,
       fee_amount: money(Number(fee.fee_amount) * months),
