@@ -18,7 +18,7 @@ declare module '../framework/events' {
     roomTemplatePicked: PickedTemplate // for new rooms
 
     // Leases
-    contractChanged: void // also approved, renewed or ended
+    contractChanged: void // also approved, renewed or ended, which adds or voids bills
     lesseeChanged: void
     billTemplateChanged: void
     billTemplatePicked: PickedBillTemplate // for a new contract

@@ -9,7 +9,7 @@ import { useLoads } from './loads'
 import { onMutationFailed } from './mutationFailed'
 
 interface Options<T> {
-  /** The query parameters. */
+  /** The query parameters. Call `reload` after they or the path have changed. */
   query?: () => object
   /** Reloads after these events. */
   events?: readonly EventName[]

@@ -19,7 +19,7 @@ export interface Submission<T> extends Preparation {
   send: () => Promise<ApiReply<T>>
   /** The success message; by default the reply's. An empty text shows none. */
   success?: string
-  /** Runs as soon as the request has succeeded, unless the page has closed. */
+  /** Runs as soon as the request has succeeded, unless the component that called `useSubmit` is gone. */
   onSuccess?: (data: T) => void
   /** Runs after the service has refused the request and the reason was shown. */
   onError?: (reply: ApiReply<T>) => void
@@ -38,7 +38,7 @@ export function useSubmit() {
   const page = usePage()
   const afterDelay = useResumableTimeout()
   const busy = ref(false)
-  // The page may close while the request is running.
+  // The component may disappear while the request is running.
   let isClosed = false
   onBeforeUnmount(() => (isClosed = true))
 

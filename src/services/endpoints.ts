@@ -149,6 +149,7 @@ export const endpoints = {
     billInvalid: 'POST landlord/property/bill/invalid/:id',
     checkCorrect: 'POST landlord/property/bill/review/:id',
     billReturn: 'POST landlord/property/bill/returnPay/:id',
+    // Records money. The key `confirmReceipt` only marks a receipt as issued, although this path has its name.
     confirmReceive: 'POST landlord/property/bill/confirmReceipt/:id',
     confirmInvoice: 'POST landlord/property/bill/drawABill/:id',
     confirmReceipt: 'POST landlord/property/bill/issueAReceipt/:id',
