@@ -11,9 +11,10 @@ import {
   plainText,
 } from './scripts/unsupported.js'
 
-/** Forbids `status === 1`, which is false if the service sends "1". */
+const code = '/_|^(status|type)$/'
+/** Forbids `status === 1` and `record?.status === 1`, which are false if the service sends "1". */
 const strictCodeComparison = {
-  selector: String.raw`BinaryExpression[operator=/^[!=]==$/][left.property.name=/_|^(status|type)$/][right.raw=/^'?-?\d+'?$/]`,
+  selector: String.raw`BinaryExpression[operator=/^[!=]==$/][right.raw=/^'?-?\d+'?$/]:matches([left.property.name=${code}], [left.expression.property.name=${code}])`,
   message: 'A code may come as a number or as text: compare it with isSame.',
 }
 
