@@ -3,7 +3,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Bill } from '../stand-in/bills/records'
 import { today } from '../stand-in/dates'
-import { expect, test, type App } from './app'
+import { App, expect, test } from './app'
 import { first, seededWorld } from './visit'
 
 const LANDLORD = '13800000001'
@@ -194,6 +194,28 @@ test('a part payment whose response was lost is not collected again before the l
   await page.unroute(/bill\/detail/)
   await app.tap('点击重试')
   await expect(app.button('确认收款')).toBeEnabled()
+})
+
+test('a part payment that a colleague has just recorded is not recorded again unseen', async ({
+  app,
+  page,
+}) => {
+  const colleague = new App(await page.context().newPage(), app.session)
+  for (const one of [app, colleague]) {
+    await openBill(one, overdueBill())
+    await one.tap('确认收款', '现金')
+    await one.fill({ 请输入收款金额: '10' })
+  }
+  await colleague.tap('确认收款')
+  await expect(colleague.title).toHaveText('账单详情')
+
+  const collections = app.requestsTo('confirmReceipt')
+  await app.tap('确认收款')
+  await app.says('待支付金额已变化，请核对后再收款')
+  expect(collections).toEqual([])
+  await app.tap('现金', '确认收款')
+  await expect(app.title).toHaveText('账单详情')
+  expect(collections).toHaveLength(1)
 })
 
 test('an offline payment is sent back, declared again, confirmed, and the bill deleted', async ({
