@@ -32,6 +32,11 @@ test.each([
   ['浙AD12395', '#7 3 < 4', '浙AD12345'],
   ['浙AD1239', '#8 < 4 5', '浙AD12345'],
   ['浙AD12356', '#6 7 8 9', '浙AD12789'],
+  ['浙AD12356', '#1 苏 B 1 2 3 9 8', '苏B12398'],
+  ['浙AD12356', '#3 9 8 7 6 5', '浙A98765'],
+  ['浙AD12356', '#1 苏 B F 1 2 3 9 8', '苏BF12398'],
+  ['浙AD12356', '#1 苏 B F 1 2 3 9 < 8 7', '苏BF12387'],
+  ['浙AD12356', '#1 苏 #2 B', '苏BD12356'],
 ])('%s, corrected by %s, becomes %s', async (stored, taps, expected) => {
   expect(await typed(stored, taps)).toBe(expected)
 })
