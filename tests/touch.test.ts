@@ -121,6 +121,19 @@ test('repeated taps at the same place after a deletion do not delete the row tha
   await expect(rows).toHaveCount(before - 2)
 })
 
+test('a dialog opens with its confirm button beside the finger', async ({ app, page }) => {
+  await page.setViewportSize({ width: 375, height: 667 })
+  await app.start('pages/user/repairsbox/repairslist', '13800000001', 'owner')
+  const opener = app.top.getByText('处理报修').nth(1)
+  await opener.evaluate((element) => element.scrollIntoView({ block: 'center' }))
+  await opener.tap()
+  const confirm = page.locator('.van-dialog__confirm:visible')
+  // Waits until the dialog has stopped moving.
+  await confirm.click({ trial: true })
+  const [finger, button] = [(await opener.boundingBox())!, (await confirm.boundingBox())!]
+  expect(button.y - (finger.y + finger.height / 2)).toBeGreaterThan(40)
+})
+
 test('a form scrolls to the field that its message names, and a dialog takes the focus', async ({
   app,
   page,

@@ -8,23 +8,11 @@ const first = {
   y: 20,
   at: 0,
   isOnBackArrow: false,
-  isOnConfirm: false,
   effectAt: 100,
   ignoredAt: -Infinity,
   wasMasked: false,
 }
-const second = {
-  x: 20,
-  y: 20,
-  at: 400,
-  isOnBackArrow: false,
-  isOnAction: false,
-  isOnQuestion: false,
-  isOnNewContent: true,
-  isLoading: false,
-}
-const onQuestion = (at: number) => ({ at, isOnAction: true, isOnQuestion: true })
-const afterIgnored = { isOnConfirm: true, ignoredAt: 1000 }
+const second = { x: 20, y: 20, at: 400, isOnBackArrow: false, isOnAction: false, isOnNewContent: true }
 
 test.each<[string, boolean, Partial<typeof second>, Partial<typeof first>?]>([
   ['on new content', true, {}],
@@ -32,8 +20,6 @@ test.each<[string, boolean, Partial<typeof second>, Partial<typeof first>?]>([
   ['on new content, 500 ms later, but soon after an ignored one', true, { at: 600 }, { ignoredAt: 400 }],
   ['on a new button that may send something, 500 ms later', true, { at: 600, isOnAction: true }],
   ['on a new button that may send something, 1 s later', false, { at: 1000, isOnAction: true }],
-  ['on the next question, 400 ms after an ignored one', true, onQuestion(1400), afterIgnored],
-  ['on the next question, 500 ms after an ignored one', false, onQuestion(1500), afterIgnored],
   ['on the same content', false, { isOnNewContent: false }],
   ['on the same content after a loading mask', true, { isOnNewContent: false }, { wasMasked: true }],
   ['on the next back arrow, 300 ms later', false, { isOnBackArrow: true }, { isOnBackArrow: true }],
@@ -46,7 +32,6 @@ test.each<[string, boolean, Partial<typeof second>, Partial<typeof first>?]>([
 document.body.innerHTML = `
   <div class="page"><a class="title-bar-button"></a><b id="first"></b><b id="second"></b><button id="edit"></button><b class="danger"></b></div>
   <div class="van-popup"><b id="in-popup"></b></div>
-  <div class="van-popup van-dialog"><button class="van-dialog__confirm"></button></div>
   <div class="van-overlay"></div>
   <div class="page"><a id="below" class="title-bar-button"></a></div>
   <div class="page"><button id="lock" data-long-press></button></div>
@@ -109,25 +94,6 @@ test('quick taps have no effect until there is a pause of 300 ms', () => {
     touch('#in-popup', 350),
   ]
   expect(all).toEqual([true, false, false, false, true])
-})
-
-test.each([250, 500, 1000])(
-  'who keeps tapping 确定 every %i ms works nothing that lay under it until 2 s after the result',
-  (interval) => {
-    const tapFor = (time: number) =>
-      Array.from({ length: time / interval }, () => touch('#first', interval - PRESS))
-    let hideLoading = () => {}
-    expect(touch('.van-dialog__confirm', 5000)).toBe(true)
-    after(10, () => (hideLoading = loading.show('', { blocks: false })))
-    expect(tapFor(10_000)).not.toContain(true)
-    after(10, hideLoading)
-    expect(tapFor(2000)).not.toContain(true)
-  },
-)
-
-test('what lay under 确定 works again after the finger has rested for 1.1 s', () => {
-  expect(touch('.van-dialog__confirm', 5000)).toBe(true)
-  expect([touch('#first', 700), touch('#first', 1100)]).toEqual([false, true])
 })
 
 test('a second tap on a popup that is closing has no effect', () => {

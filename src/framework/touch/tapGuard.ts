@@ -1,6 +1,6 @@
 // Ignores touches that were aimed at what was there before: the second half of a double tap if the first half has changed
 // something, and all touches right after a page has closed by itself or a question has opened.
-import { computed, watch } from 'vue'
+import { watch } from 'vue'
 import { messages } from '../messages'
 import { topPage } from '../stack'
 
@@ -15,19 +15,15 @@ const SHORT_PAUSE = 300
  * Counts from the beginning of the first tap. Other rows and cards only open pages.
  */
 const LONG_PAUSE = 1000
-/**
- * Some people keep tapping 确定 until they have read the result, perhaps only once a second. What lay under the question
- * takes no touch at this place until the finger has rested for `REST`, or the result has been there for `READING_TIME`.
- */
-const REST = 1100
-const READING_TIME = 2000
 const ACTIONS =
   '.van-button, .van-popup, .van-overlay, .danger, .removable, [role=switch], [role=radio], [role=checkbox]'
 /** A change this soon after a finger was lifted is the effect of its tap. */
 const REACTION_TIME = 150
 /** Two taps within this distance (in pixels) hit the same place. */
-const FINGER_SIZE = 44
+export const FINGER_SIZE = 44
 
+/** Where the last touch was, ignored or not. */
+export let lastTouch = { x: 0, y: 0 }
 /** The last tap that was not ignored, and what has happened since. */
 let last = {
   x: 0,
@@ -35,17 +31,13 @@ let last = {
   /** When the finger came down. */
   at: 0,
   isOnBackArrow: false,
-  isOnConfirm: false,
   layer: null as Element | null,
   button: null as Element | null,
   /** A page or question has opened or closed. */
   hasLayerChanged: false,
   /** A loading mask has appeared or disappeared. */
   wasMasked: false,
-  /**
-   * When the finger was lifted or, after that, a page or question has opened or closed. After 确定 also when the loading
-   * indicator has disappeared.
-   */
+  /** When the finger was lifted or, after that, a page or question has opened or closed. */
   effectAt: -Infinity,
   /** When the last ignored touch ended. */
   ignoredAt: -Infinity,
@@ -57,24 +49,17 @@ interface Tap {
   at: number
   isOnBackArrow: boolean
 }
-/** Whether a touch only repeats a tap that has changed something, such as the second half of a double tap. */
+/** Whether a touch is the second half of a double tap whose first half has changed something. */
 export function isSecondTap(
-  touch: Tap & { isOnAction: boolean; isOnQuestion: boolean; isOnNewContent: boolean; isLoading: boolean },
-  first: Tap & { isOnConfirm: boolean; effectAt: number; ignoredAt: number; wasMasked: boolean },
+  touch: Tap & { isOnAction: boolean; isOnNewContent: boolean },
+  first: Tap & { effectAt: number; ignoredAt: number; wasMasked: boolean },
 ) {
   if (Math.hypot(touch.x - first.x, touch.y - first.y) >= FINGER_SIZE) return false
   const pause = touch.isOnBackArrow && first.isOnBackArrow ? SHORT_PAUSE : PAUSE
-  // Whoever keeps tapping 确定 hasn't read the next question.
-  const pauseAfterIgnored = first.isOnConfirm ? PAUSE : SHORT_PAUSE
-  const isSoon = touch.at - first.effectAt < pause || touch.at - first.ignoredAt < pauseAfterIgnored
+  const isSoon = touch.at - first.effectAt < pause || touch.at - first.ignoredAt < SHORT_PAUSE
+  if (touch.isOnNewContent) return isSoon || (touch.isOnAction && touch.at - first.at < LONG_PAUSE)
   // If the service has refused a request quickly, a second tap on the same button would send it again.
-  if (!touch.isOnNewContent) return isSoon && first.wasMasked
-  if (first.isOnConfirm && !touch.isOnQuestion) {
-    const hasRested = touch.at - Math.max(first.at, first.ignoredAt) >= REST
-    const hasRead = !touch.isLoading && touch.at - first.effectAt >= READING_TIME
-    return isSoon || !(hasRested || hasRead)
-  }
-  return isSoon || (touch.isOnAction && touch.at - first.at < LONG_PAUSE)
+  return isSoon && first.wasMasked
 }
 
 /** Until then all touches are ignored, wherever they are. */
@@ -107,31 +92,26 @@ export function setupTapGuard() {
   }
   watch([topPage, messages.question], onLayerChange, { flush: 'sync' })
   watch(messages.mask, () => (last.wasMasked = true), { flush: 'sync' })
-  const isLoading = computed(() => (messages.mask.value ?? messages.nonBlockingMask.value) !== undefined)
-  watch(isLoading, () => last.isOnConfirm && (last.effectAt = performance.now()), { flush: 'sync' })
 
   function onPointerDown(event: PointerEvent) {
     const { pointerType, timeStamp: at, clientX: x, clientY: y } = event
+    lastTouch = { x, y }
     const target = event.target as Element
     const layer = target.closest('.page, .tab-bar, .van-popup, .van-overlay')
     const isOnBackArrow = !!target.closest('.title-bar-button')
     const isOnAction = !!target.closest(ACTIONS)
-    const isOnQuestion = !!target.closest('.van-dialog')
-    const isOnConfirm = !!target.closest('.van-dialog__confirm')
     // A popup that is closing may be gone before the finger is lifted. The browser would then click what lay under it.
     const isClosing = !!target.closest('[class*=leave-active]')
     const isOnNewContent =
       last.hasLayerChanged || isClosing || layer !== last.layer || last.button?.isConnected === false
-    const touch = { x, y, at, isOnBackArrow, isOnAction, isOnQuestion, isOnNewContent }
-    const isSecond = isSecondTap({ ...touch, isLoading: isLoading.value }, last)
+    const isSecond = isSecondTap({ x, y, at, isOnBackArrow, isOnAction, isOnNewContent }, last)
     // The mask may disappear before the finger is lifted. The tap would then work what is below it.
     const isOnMask = !!target.closest('.loading-mask')
     isIgnored = pointerType !== 'mouse' && (isSecond || isOnMask || isStaleInput(at))
     if (isIgnored) event.stopPropagation()
     else {
       const button = target.closest('button')
-      const since = { hasLayerChanged: false, wasMasked: false }
-      last = { ...last, x, y, at, isOnBackArrow, isOnConfirm, layer, button, ...since }
+      last = { ...last, x, y, at, isOnBackArrow, layer, button, hasLayerChanged: false, wasMasked: false }
     }
     // If the element is removed before the finger is lifted, its `touchend` doesn't reach the window.
     target.addEventListener('touchend', onTouchEnd as EventListener, { once: true })
