@@ -249,6 +249,38 @@ test('a command times out after 30 seconds, and is no longer polled once its pag
   expect(polls).toEqual([])
 })
 
+test('who keeps tapping 确定 until a gate has opened changes nothing else', async ({ app, page }) => {
+  // At this size, 取消门禁公共设备 lies under 确定.
+  await page.setViewportSize({ width: 375, height: 667 })
+  await openGate(app)
+  const changes = app.requestsTo('entranceGuard/unsetPublic')
+  const openTheDoor = await app.hold(/queryOperateResult/)
+  await app.tap('门禁开门')
+  const confirm = page.locator('.van-dialog__confirm:visible')
+  // Waits until the dialog has stopped moving.
+  await confirm.click({ trial: true })
+  const { x, y, width, height } = (await confirm.boundingBox())!
+  const finger = { x: x + width / 2, y: y + height / 2 }
+  const tapUntil = (text: string) =>
+    expect(async () => {
+      await page.touchscreen.tap(finger.x, finger.y)
+      await expect(page.getByText(text)).toBeVisible({ timeout: 600 })
+    }).toPass()
+  await tapUntil('上一个操作尚未结束')
+  await openTheDoor()
+  await tapUntil('开门成功')
+  await tapUntil('您确认要取消该门禁的公共设备设置吗?')
+
+  const isOnButton = () =>
+    page.evaluate(({ x, y }) => !!document.elementFromPoint(x, y)!.closest('button'), finger)
+  expect(await isOnButton()).toBe(false)
+  // The height also changes when a keyboard closes.
+  await page.setViewportSize({ width: 375, height: 520 })
+  await expect.poll(isOnButton).toBe(false)
+  await app.answerDialog('取消')
+  expect(changes).toEqual([])
+})
+
 test('a gate is moved to another building, and its persons are sent to the device and cleared', async ({
   app,
   page,

@@ -146,8 +146,16 @@ export function useGateCommand(subject?: () => Maybe<string>) {
     return true
   }
 
-  async function run(command: GateCommand, steps: Steps) {
-    if (busy.value) return toast('上一个操作尚未结束，请稍候', { position: 'bottom' })
+  /**
+   * Wraps an action that has to wait until no command is running. Whoever keeps tapping until a gate opens would otherwise
+   * meet the next question.
+   */
+  function whenIdle<Args extends unknown[]>(action: (...args: Args) => unknown) {
+    return (...args: Args) =>
+      busy.value ? toast('上一个操作尚未结束，请稍候', { position: 'bottom' }) : action(...args)
+  }
+
+  const run = whenIdle(async (command: GateCommand, steps: Steps) => {
     busy.value = true
     let isFinishPending = false
     try {
@@ -155,6 +163,6 @@ export function useGateCommand(subject?: () => Maybe<string>) {
     } finally {
       if (!isFinishPending) end(command)
     }
-  }
-  return { busy, run }
+  })
+  return { busy, run, whenIdle }
 }
