@@ -16,7 +16,7 @@ export function useDialogPosition(isOpen: Ref<boolean>) {
     const button = dialog.querySelector<HTMLElement>('.van-dialog__confirm')!
     const { offsetWidth: width, offsetHeight: height } = button
     dialog.style.marginTop = ''
-    // The keyboard leaves little room, and the dialog may grow with the text.
+    // While the user types, the dialog stays in the middle, where it has the most room to grow with the text.
     if (dialog.querySelector('input:focus, textarea:focus')) return
     // Vant centers the dialog on its `top`.
     const top = dialog.offsetTop - dialog.offsetHeight / 2
