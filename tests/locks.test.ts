@@ -241,6 +241,8 @@ test('repeated taps create only one passcode', async ({ app, page }) => {
   await app.tap('获取密码')
   await page.emulateMedia({ reducedMotion: 'no-preference' })
   const sentPaths = collectPosts(app)
+  // Waits until the page has stopped moving.
+  await app.button('获取密码').click({ trial: true })
   const { x, y } = (await app.button('获取密码').boundingBox())!
   // At the left edge, which the new page covers last when it slides in.
   await page.evaluate(
