@@ -33,4 +33,4 @@ export const isPublic = (gate: EntranceGuardRecord) => isSame(gate.bind_status, 
 export const onlineState = (gate: EntranceGuardRecord) =>
   isSame(gate.online, 1)
     ? ({ text: '在线', tone: 'success' } as const)
-    : ({ text: '离线', tone: 'default' } as const)
+    : ({ text: '离线', tone: 'danger' } as const)

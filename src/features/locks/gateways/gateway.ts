@@ -13,7 +13,7 @@ export interface LockGatewayRecord {
 }
 
 export const gatewayState = ({ isOnline }: LockGatewayRecord): ShownState =>
-  isSame(isOnline, 1) ? { text: '在线', tone: 'success' } : { text: '离线', tone: 'default' }
+  isSame(isOnline, 1) ? { text: '在线', tone: 'success' } : { text: '离线', tone: 'danger' }
 
 /** The signal strength between a lock and a gateway; undefined if unknown. */
 export function signalOf(rssi: Maybe<Code>) {
