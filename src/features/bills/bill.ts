@@ -180,7 +180,7 @@ export const billKind = ({ bill_type }: BillRecord) => kinds[String(bill_type)]
 /** The status of a bill as shown to the resident. A partly paid one is "支付中". */
 export function residentBillState(bill: BillRecord) {
   if (isSame(bill.status, 1) && toBig(bill.amount).gt(toBig(dueOf(bill))))
-    return { text: '支付中', tone: 'brand' as const }
+    return { text: '支付中', tone: 'warning' as const }
   return stateIn(residentStates, statusOf(bill))
 }
 
