@@ -12,7 +12,7 @@ export interface ShownState {
 /** States by their code. The service may send codes that are missing here. */
 export type StateTable = Record<string, ShownState>
 
+export const stateIn = (states: StateTable, code: Maybe<Code>) => states[textOf(code)]
+
 /** The colour of a card with the class `tinted`. */
 export const tintOf = (state?: { tone?: Tone }) => ({ '--tint': `var(--${state?.tone ?? 'default'}-soft)` })
-
-export const stateIn = (states: StateTable, code: Maybe<Code>) => states[textOf(code)]
