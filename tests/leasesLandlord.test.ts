@@ -301,27 +301,33 @@ test('saving a lease and its sub-forms without changes sends back the same value
   expect(Object.keys(sent)).toHaveLength(32)
 })
 
-test('a template added from a new lease starts empty, and one that fails to load fills in nothing', async ({
+test('a template added from a new lease begins with its terms, and one that fails to load fills in nothing', async ({
   app,
   page,
 }) => {
   await start(app, 'contractbox/entercontract', { property_id, room_id: vacantRoom.id, luruFlg: 1 })
   await inSubForm(app, '租金', () => app.fill({ 请输入租金: '990' }))
+  await inSubForm(app, '滞纳金', async () => {
+    await app.top.getByRole('switch').click()
+    await app.fill({ 请输入: '0.05' })
+  })
+  await inSubForm(app, '备注', () => app.fill({ 请输入备注: '月初看房' }))
   await app.field('账单模板').click()
   await app.tap('添加模板')
-  await app.fill({ 请输入模板名称: '空白模板' })
-  await expect(app.field('租金')).toHaveValue('')
+  await app.fill({ 请输入模板名称: '新模板' })
   const template = await app.sentBy(app.button('提交'))
   expect(template).toMatchObject({
     rent_calc_type: '1',
     bill_payment_day: 3,
     lock_auto_cutoff: 2,
-    room_rent: '',
+    room_rent: '990',
+    overdue_fine: '0.05',
+    remark: '月初看房',
   })
   expect(Object.keys(template)).toHaveLength(20)
 
   await app.mockReply('contract.templateInfo', { code: 500, msg: '模板读取失败' })
-  await pickTemplate(app, '空白模板')
+  await pickTemplate(app, '新模板')
   await app.says('模板读取失败')
   await expect(app.field('账单模板')).toHaveValue('')
   await app.field('租金').click()
@@ -334,8 +340,8 @@ test('a template added from a new lease starts empty, and one that fails to load
     data: { ...template, ...noRent, ...noRise, overdue_fine: '0.00' },
   })
   await app.field('账单模板').click()
-  await pickTemplate(app, '空白模板')
-  await expect(app.field('账单模板')).toHaveValue('空白模板')
+  await pickTemplate(app, '新模板')
+  await expect(app.field('账单模板')).toHaveValue('新模板')
   for (const label of ['租金', '滞纳金']) await expect(app.field(label)).toHaveValue('')
   await expect(app.top.getByRole('radio', { name: '手动涨租' })).toBeChecked()
 })

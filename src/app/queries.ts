@@ -2,6 +2,7 @@ import type { ChargeScheme } from '@/features/charges/scheme'
 import type { EntranceGuardRecord } from '@/features/gates/gate'
 import type { GatePersonRecord } from '@/features/gates/person'
 import type { VisitorQrCode } from '@/features/gates/visitorCode'
+import type { Terms } from '@/features/leases/terms'
 import type { LockQuery } from '@/features/locks/lock'
 import type { ShownCard } from '@/features/locks/cards/icCard'
 import type { LockGatewayRecord } from '@/features/locks/gateways/gateway'
@@ -34,6 +35,11 @@ interface SchemeQuery {
   editflg?: string
   /** The scheme, also one for water. */
   electricData?: ChargeScheme
+}
+
+interface NewTemplateQuery {
+  /** What a template that is added from a new lease takes over: its rent, late fee and remark. */
+  terms?: Partial<Terms>
 }
 
 /** For lists from which a form's user picks an entry. */
@@ -149,11 +155,11 @@ declare module '../framework/stack' {
     'pages/charstat_he/shk_pz': { pilesId: string }
     'pages/charstat_he/transf_index': { pilesId: string; pilesName?: string }
 
-    'pages/contractbox/addcontracttemplate': { property_id: string }
+    'pages/contractbox/addcontracttemplate': NewTemplateQuery & { property_id: string }
     'pages/contractbox/choosetheroom': { property_id: string }
     'pages/contractbox/contractdeta': { property_id: string; contract_id: string }
     'pages/contractbox/contractlist': { property_id: string; room_id: string; full_room_name?: string }
-    'pages/contractbox/contracttemplate': ChoicesQuery
+    'pages/contractbox/contracttemplate': NewTemplateQuery & ChoicesQuery
     'pages/contractbox/editcontracttemplate': { property_id: string; template_id: string }
     'pages/contractbox/editenergy': { property_id: string }
     'pages/contractbox/editthecontract': {
