@@ -106,19 +106,19 @@ export async function standInService(
   response: ServerResponse,
   next: Connect.NextFunction,
 ) {
-  const url = new URL(request.url ?? '/', 'http://localhost')
-  if (url.pathname.startsWith(PAYMENT_PATH)) return sendPaymentPage(request, response, url)
-  if (!url.pathname.startsWith('/api/')) return next()
-  if (url.pathname.startsWith(FILES_PATH)) return sendFile(response, url.pathname.slice(FILES_PATH.length))
   let reply: Answer
   try {
+    const url = new URL(`http://localhost${request.url}`)
+    if (url.pathname.startsWith(PAYMENT_PATH)) return sendPaymentPage(request, response, url)
+    if (!url.pathname.startsWith('/api/')) return next()
+    if (url.pathname.startsWith(FILES_PATH)) return sendFile(response, url.pathname.slice(FILES_PATH.length))
     reply = await answer(request, url)
   } catch (error) {
     if (response.destroyed) return
     if (error === 'no answer') return void request.destroy()
     // The answer ends after its first byte: if a browser gets nothing at all, it repeats the request by itself.
     if (error === 'answer lost') return void response.write('{', () => response.destroy())
-    if (!(error instanceof Refusal)) console.error(`${request.method} ${url.pathname}`, error)
+    if (!(error instanceof Refusal)) console.error(`${request.method} ${request.url}`, error)
     reply =
       error instanceof Refusal
         ? { code: error.code, msg: error.message, data: null }

@@ -49,7 +49,9 @@ export function addLeases(world: World, property: Property, plan: Plan) {
         electricity_charge_scheme_id: scheme(0),
         water_charge_scheme_id: scheme(1),
       }
-      const [newest, , ...older] = addLease('2', addDays(addMonths(today(), -5), -2), terms).reverse()
+      // The newest bill is two days old at most, and of this month: the resident's list begins with this month's bills.
+      const age = Math.min(2, Number(today().slice(8)) - 1)
+      const [newest, , ...older] = addLease('2', addDays(addMonths(today(), -5), -age), terms).reverse()
       if (newest) collect(newest, 500, '1', '')
       older.forEach((bill) => pay(random, bill))
       continue
