@@ -28,14 +28,16 @@ export function formatDate(format: string, date = onServiceClock()) {
   return format.replace(TOKENS, (token) => pad(token, parts[token]!))
 }
 
+export const today = () => formatDate('yyyy-MM-dd')
+
 /** A time in seconds since the epoch as text. Empty if there is none. */
 export const formatSeconds = (format: string, seconds: unknown) =>
   countOf(seconds) > 0 ? formatDate(format, onServiceClock(countOf(seconds) * 1000)) : ''
 
 /** Today's date in another year. 29 February becomes the 28th if that year has none. */
-export function yearsFromToday(years: number, format = 'yyyy-MM-dd', today = onServiceClock()) {
-  const day = new Date(today.getFullYear() + years, today.getMonth(), today.getDate())
-  if (day.getMonth() !== today.getMonth()) day.setDate(0)
+export function yearsFromToday(years: number, format = 'yyyy-MM-dd', now = onServiceClock()) {
+  const day = new Date(now.getFullYear() + years, now.getMonth(), now.getDate())
+  if (day.getMonth() !== now.getMonth()) day.setDate(0)
   return formatDate(format, day)
 }
 

@@ -1,8 +1,9 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { today, type FeeEntry } from '@/features/charges/charge'
+import type { FeeEntry } from '@/features/charges/charge'
 import { toFeeInfo, type HotWaterFee } from '@/features/charges/water'
 import { openPage, useHandoff } from '@/framework'
 import type { Figure } from '@/values/answer'
+import { today } from '@/values/date'
 import { isBlank } from '@/values/input'
 import { billTotal, feeSum } from './billTotal'
 

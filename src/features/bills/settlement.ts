@@ -60,9 +60,12 @@ export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
   service_fee_name: textOf(terms?.electricity_service_fee_name),
 })
 
+/** Stands for a charge that may belong to another meter. It has no readings, so the meter's start is unknown, too. */
+const UNKNOWN_CHARGE: MeterCharge = {}
+
 /**
- * The previous bill's row for a meter. A row entered by hand names no meter: it is used if the room has only one.
- * Returns an empty row if it may belong to another meter.
+ * The previous bill's row for a meter; undefined if that bill had none. A row entered by hand names no meter: it is used
+ * if the room has only one.
  */
 function previousCharge(meter: RoomMeter, isOnlyMeter: boolean, billed: Maybe<MeterCharge[]>) {
   const rows = rowsOf(billed)
@@ -75,7 +78,7 @@ function previousCharge(meter: RoomMeter, isOnlyMeter: boolean, billed: Maybe<Me
   const isBelowBilled = allBands.some((band) =>
     numberOf(meter[`read_num${band}`])?.lt(toBig(byHand[`end_num${band}`])),
   )
-  return isOnlyMeter && !other && !isBelowBilled ? byHand : {}
+  return isOnlyMeter && !other && !isBelowBilled ? byHand : UNKNOWN_CHARGE
 }
 
 /**

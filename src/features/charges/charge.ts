@@ -1,6 +1,6 @@
 // Shared by the charges for electricity and water. Amounts are exact decimals, and halves are rounded away from zero.
 import { fillForm, textOf, type Code, type Figure, type Maybe } from '@/values/answer'
-import { formatDate, yearsFromToday } from '@/values/date'
+import { yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
 import { isNumber, numberOf, atLeastZero } from '@/values/money'
 import type { TouBand } from './touBand'
@@ -29,8 +29,6 @@ export interface RowMeter {
   device_no?: Maybe<Code>
   device_name?: Maybe<string>
 }
-
-export const today = () => formatDate('yyyy-MM-dd')
 
 export const meterName = ({ device_no, device_name }: RowMeter) => textOf(device_no) || textOf(device_name)
 

@@ -1,8 +1,9 @@
 import { textOf, type Code, type Figure, type Maybe } from '@/values/answer'
+import { today } from '@/values/date'
 import { isBlank } from '@/values/input'
 import { addUp, isNegative } from '@/values/money'
 import { isSame } from '@/values/option'
-import { costOfUse, periodFrom, pickFields, today, type Band, type ReadPeriod } from './charge'
+import { costOfUse, periodFrom, pickFields, type Band, type ReadPeriod } from './charge'
 import { touBands } from './touBand'
 
 const timeBands = touBands.map(({ letter }): Band => `_${letter}`)

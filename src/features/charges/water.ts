@@ -1,15 +1,8 @@
 import type { Figure, Maybe } from '@/values/answer'
+import { today } from '@/values/date'
 import { isBlank } from '@/values/input'
 import { isNegative, numberOf, atLeastZero } from '@/values/money'
-import {
-  costOfUse,
-  periodFrom,
-  pickFields,
-  setReading,
-  today,
-  type ReadPeriod,
-  type UsageRule,
-} from './charge'
+import { costOfUse, periodFrom, pickFields, setReading, type ReadPeriod, type UsageRule } from './charge'
 
 const figures = ['price', 'start_num', 'end_num', 'use_num', 'amount'] as const
 export type WaterFigure = Exclude<(typeof figures)[number], 'amount'>

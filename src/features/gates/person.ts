@@ -1,6 +1,6 @@
 import { stateIn, type StateTable } from '@/ui/tone'
 import { fillForm, rowsOf, type Code, type Maybe } from '@/values/answer'
-import { yearsFromToday } from '@/values/date'
+import { today, yearsFromToday } from '@/values/date'
 import type { Id } from '@/values/id'
 import { firstMissing } from '@/values/input'
 
@@ -55,7 +55,7 @@ export function personForm(person?: GatePersonRecord) {
     id_card: '',
     ic_card: '',
     birthday: '',
-    through_date_from: yearsFromToday(0),
+    through_date_from: today(),
     through_date_to: yearsFromToday(1),
     through_moment_from: '',
     through_moment_to: '',

@@ -1,6 +1,6 @@
 // The data of the forms that add and edit a lease.
 import { rowsOf, type Code, type Maybe } from '@/values/answer'
-import { formatDate, onServiceClock, yearsFromToday } from '@/values/date'
+import { formatDate, onServiceClock, today } from '@/values/date'
 import type { Id } from '@/values/id'
 import { isBlank } from '@/values/input'
 import { isEmptyFigure, toBig } from '@/values/money'
@@ -10,8 +10,8 @@ import { certificateTypeIndex, type LesseeForm } from './lessee'
 import { blankTerms, hasIncrease, loadedTerms, utilities, type Terms, type Utility } from './terms'
 
 /** The last day of a lease that begins today and runs for a year. */
-export const endOfOneYearLease = (today = onServiceClock()) =>
-  formatDate('yyyy-MM-dd', new Date(today.getFullYear() + 1, today.getMonth(), today.getDate() - 1))
+export const endOfOneYearLease = (start = onServiceClock()) =>
+  formatDate('yyyy-MM-dd', new Date(start.getFullYear() + 1, start.getMonth(), start.getDate() - 1))
 
 export const blankCompany = () => ({
   company_name: '',
@@ -27,7 +27,7 @@ export const blankLease = () => ({
   lessee_info: [
     { username: '', mobile: '', certificate_type: '', certificate_number: '', certificate_picture: [] },
   ] as LesseeForm[],
-  start_date: yearsFromToday(0),
+  start_date: today(),
   end_date: endOfOneYearLease(),
   ...blankTerms(),
   /** 1: on `next_increase_date`; 2: every `increase_year` years. */
