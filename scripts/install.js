@@ -1,9 +1,10 @@
 // Installs what is missing, so that `npm start` and `npm test` work on a fresh clone.
-import { execFileSync, spawnSync } from 'node:child_process'
+import { execSync, spawnSync } from 'node:child_process'
 import { existsSync, statSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 
-const run = (command, ...args) => execFileSync(command, args, { stdio: 'inherit' })
+/** Runs a command in a shell, since Windows finds npm only there. */
+const run = (command) => execSync(command, { stdio: 'inherit' })
 const works = (command, ...args) => spawnSync(command, args, { stdio: 'ignore' }).status === 0
 
 export const goToProject = () => process.chdir(fileURLToPath(new URL('..', import.meta.url)))
@@ -12,7 +13,7 @@ export function installPackages() {
   const installed = 'node_modules/.package-lock.json'
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs) return
   console.log('Installing packages…')
-  run('npm', 'ci', '--no-audit', '--no-fund')
+  run('npm ci --no-audit --no-fund')
 }
 
 /** The path of the browser for the tests: CHROMIUM, or the first of these programs that is installed. */
@@ -36,22 +37,11 @@ export function installBrowser() {
   if (findBrowser() && hasFont && !lacksLibraries()) return
   if (!works('apt-get', '--version')) {
     // Playwright finds its own browser by itself.
-    if (!findBrowser()) run('npx', 'playwright', 'install', 'chromium')
+    if (!findBrowser()) run('npx playwright install chromium')
     return
   }
   console.log('Installing Chromium and a Chinese font…')
-  const asRoot = process.getuid?.() === 0 ? [] : ['sudo']
-  const apt = (...args) => run(...asRoot, 'apt-get', ...args)
-  apt('-qq', 'update')
-  apt(
-    '-qq',
-    'install',
-    '-y',
-    '--no-install-recommends',
-    'chromium',
-    'fonts-noto-cjk',
-    'fontconfig',
-    'libnss3',
-    'libexpat1',
-  )
+  const apt = process.getuid?.() === 0 ? 'apt-get -qq' : 'sudo apt-get -qq'
+  run(`${apt} update`)
+  run(`${apt} install -y --no-install-recommends chromium fonts-noto-cjk fontconfig libnss3 libexpat1`)
 }

@@ -13,11 +13,12 @@ mkdirSync(REPORTS)
 
 const totals = { passed: 0, failed: 0 }
 
-/** Runs a command, and prints its output if it fails. */
-function run(name, command, ...args) {
+/** Runs a command of the installed packages, and prints its output if it fails. */
+function run(name, command) {
   const start = Date.now()
   return new Promise((resolve) => {
-    const child = spawn('npx', [command, ...args], { env: { ...process.env, FORCE_COLOR: '0' } })
+    // Windows finds npx only in a shell.
+    const child = spawn(`npx ${command}`, { shell: true, env: { ...process.env, FORCE_COLOR: '0' } })
     let output = ''
     child.stdout.on('data', (text) => (output += text))
     child.stderr.on('data', (text) => (output += text))
@@ -31,8 +32,8 @@ function run(name, command, ...args) {
 }
 
 /** Runs a command that counts as a single check. */
-async function check(name, ...command) {
-  const isGood = await run(name, ...command)
+async function check(name, command) {
+  const isGood = await run(name, command)
   if (!isGood) totals.failed++
   return isGood
 }
@@ -53,29 +54,25 @@ async function unitTests() {
   const file = 'unit.json'
   const isGood = await run(
     'unit tests',
-    'vitest',
-    'run',
-    '--reporter=default',
-    '--reporter=json',
-    `--outputFile=${REPORTS}/${file}`,
+    `vitest run --reporter=default --reporter=json --outputFile=${REPORTS}/${file}`,
   )
   const failed = addTotals(file, (report) => [report.numPassedTests, report.numFailedTests])
   if (!isGood && !failed) totals.failed++
 }
 
 async function browserTests() {
-  const isGood = await run('browser tests', 'playwright', 'test')
+  const isGood = await run('browser tests', 'playwright test')
   const failed = addTotals('browser.json', ({ stats }) => [stats.expected + stats.flaky, stats.unexpected])
   if (!isGood && !failed) totals.failed++
 }
 
 // The build goes first: it writes declarations that the type check reads.
-const isBuilt = await check('build', 'vite', 'build')
+const isBuilt = await check('build', 'vite build')
 await Promise.all([
-  check('format', 'prettier', '--check', '--log-level=warn', '.'),
-  check('lint', 'eslint', '.'),
-  check('imports', 'depcruise', 'src', 'stand-in'),
-  check('types', 'vue-tsc', '--noEmit'),
+  check('format', 'prettier --check --log-level=warn .'),
+  check('lint', 'eslint .'),
+  check('imports', 'depcruise src stand-in'),
+  check('types', 'vue-tsc --noEmit'),
   unitTests(),
   isBuilt && browserTests(),
 ])
