@@ -60,7 +60,7 @@ export const electricityTerms = (terms: Maybe<EnergyTerms>) => ({
   service_fee_name: textOf(terms?.electricity_service_fee_name),
 })
 
-/** Stands for a charge that may belong to another meter. It has no readings, so the meter's start is unknown, too. */
+/** Stands for a charge that may belong to another meter. Without its reading, the usage since then is unknown. */
 const UNKNOWN_CHARGE: MeterCharge = {}
 
 /**
