@@ -93,6 +93,10 @@ export default defineConfig({
   },
   test: {
     environment: 'happy-dom',
+    // Since Node 25, Node's own localStorage, which is undefined here, would hide happy-dom's. Node 20 lacks the flag.
+    execArgv: ['--no-experimental-webstorage'].filter((flag) =>
+      process.allowedNodeEnvironmentFlags.has(flag),
+    ),
     // The longest tests take two seconds, but up to twenty times that while the other checks keep the processor busy.
     testTimeout: 120_000,
     include: ['{src,stand-in}/**/*.test.ts'],
