@@ -29,6 +29,8 @@ export default defineConfig({
     timezoneId: 'Asia/Shanghai',
     contextOptions: { reducedMotion: 'reduce' },
     screenshot: 'only-on-failure',
+    // Playwright's default, Chromium's headless shell, shows no PDF files.
+    channel: 'chromium',
     launchOptions: { executablePath: findBrowser() },
   },
   webServer: {

@@ -16,12 +16,10 @@ export function installPackages() {
   run('npm ci --no-audit --no-fund')
 }
 
-/** The path of the browser for the tests: CHROMIUM, or the first of these programs that is installed. */
+/** The path of the browser for the tests. Undefined for the one that Playwright installs and finds by itself. */
 export function findBrowser() {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM
-  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
-  const found = names.map((name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout?.trim())
-  return found.find(Boolean)
+  const installed = '/usr/bin/chromium'
+  return process.env.CHROMIUM || (existsSync(installed) ? installed : undefined)
 }
 
 export const canRunOldestBrowser = process.platform === 'linux' && process.arch === 'x64'
@@ -34,14 +32,16 @@ function lacksLibraries() {
 
 export function installBrowser() {
   const hasFont = spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout?.trim()
-  if (findBrowser() && hasFont && !lacksLibraries()) return
-  if (!works('apt-get', '--version')) {
-    // Playwright finds its own browser by itself.
-    if (!findBrowser()) run('npx playwright install chromium')
+  const isPrepared = hasFont && !lacksLibraries()
+  if (findBrowser() && isPrepared) return
+  // Ubuntu also has apt-get, but Chromium only as a snap, which doesn't run in containers.
+  if (works('grep', '-x', 'ID=debian', '/etc/os-release')) {
+    console.log('Installing Chromium and a Chinese font…')
+    const apt = process.getuid?.() === 0 ? 'apt-get -qq' : 'sudo apt-get -qq'
+    run(`${apt} update`)
+    run(`${apt} install -y --no-install-recommends chromium fonts-noto-cjk fontconfig libnss3 libexpat1`)
     return
   }
-  console.log('Installing Chromium and a Chinese font…')
-  const apt = process.getuid?.() === 0 ? 'apt-get -qq' : 'sudo apt-get -qq'
-  run(`${apt} update`)
-  run(`${apt} install -y --no-install-recommends chromium fonts-noto-cjk fontconfig libnss3 libexpat1`)
+  if (!isPrepared && works('apt-get', '--version')) run('npx playwright install-deps chromium')
+  if (!findBrowser()) run('npx playwright install chromium')
 }
