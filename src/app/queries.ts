@@ -38,8 +38,8 @@ interface SchemeQuery {
 }
 
 interface NewTemplateQuery {
-  /** What a template that is added from a new lease takes over: its rent, late fee and remark. */
-  terms?: Partial<Terms>
+  /** The terms of a new lease. A template that is added from it begins with them. */
+  terms?: Terms
 }
 
 /** For lists from which a form's user picks an entry. */

@@ -7,6 +7,7 @@ import {
   endOfOneYearLease,
   leaseFormOf,
   rentWarning,
+  templateTerms,
 } from './leaseForm'
 import { blankLesseeRow } from './lessee'
 import { increaseSummary, lateFeeSummary, rentSummary } from './terms'
@@ -87,6 +88,23 @@ test("a template replaces all terms except the schemes that can't be chosen", ()
     hot_water_charge_scheme_id: 6,
   })
   expect(rentSummary(form) + lateFeeSummary(form.overdue_fine)).toBe('')
+})
+
+test.each([
+  { rent_inc_method: '1', next_increase_date: '2027-12-31', increase_rate: '10' },
+  { rent_inc_method: 2, increase_year: '2', increase_rate: '10' },
+])('picking the template that was added from a lease with the increase %j changes nothing', (increase) => {
+  const lease = {
+    ...blankLease(),
+    ...increase,
+    bill_generate_day: 4,
+    room_rent: '3000',
+    overdue_fine: '0.05',
+    other_fee: [{ fee_name: '停车费', fee_amount: '300' }],
+  }
+  const form = structuredClone(lease)
+  applyTemplate(form, templateTerms(lease), () => true)
+  expect(form).toEqual(lease)
 })
 
 const none = {

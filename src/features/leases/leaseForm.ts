@@ -1,5 +1,5 @@
 // The data of the forms that add and edit a lease.
-import { rowsOf, type Code, type Maybe } from '@/values/answer'
+import { fillForm, rowsOf, type Code, type Maybe } from '@/values/answer'
 import { formatDate, onServiceClock, today } from '@/values/date'
 import type { Id } from '@/values/id'
 import { isBlank } from '@/values/input'
@@ -7,7 +7,15 @@ import { isEmptyFigure, toBig } from '@/values/money'
 import { isSame } from '@/values/option'
 import type { ContractRecord } from './contract'
 import { certificateTypeIndex, type LesseeForm } from './lessee'
-import { blankTerms, hasIncrease, loadedTerms, utilities, type Terms, type Utility } from './terms'
+import {
+  blankIncrease,
+  blankTerms,
+  hasIncrease,
+  loadedTerms,
+  utilities,
+  type Terms,
+  type Utility,
+} from './terms'
 
 /** The last day of a lease that begins today and runs for a year. */
 export const endOfOneYearLease = (start = onServiceClock()) =>
@@ -48,6 +56,10 @@ export function leaseFormOf(contract: ContractRecord): LeaseForm {
   return form
 }
 
+/** The terms for a template that is added from the lease. It can't have an increase on a certain date. */
+export const templateTerms = (form: LeaseForm): Terms =>
+  fillForm(blankTerms(), isSame(form.rent_inc_method, 1) ? { ...form, ...blankIncrease() } : form)
+
 /** Fills a lease from a bill template. If a scheme of the template can't be chosen, the lease keeps its own. */
 export function applyTemplate(
   form: LeaseForm,
@@ -60,8 +72,10 @@ export function applyTemplate(
     const { field } = utility
     if (!isOffered(utility, terms[field])) terms[field] = form[field]
   }
-  Object.assign(form, terms)
   if (hasIncrease(terms)) form.rent_inc_method = 2
+  // The lease's own increase on a certain date stays: a template can't have one.
+  else if (isSame(form.rent_inc_method, 1)) terms.increase_rate = form.increase_rate
+  Object.assign(form, terms)
 }
 
 const increaseOf = ({ increase_rate, rent_inc_method, next_increase_date, increase_year }: LeaseForm) =>
