@@ -510,6 +510,17 @@ test('the log is filtered by kind and by date', async ({ app }) => {
   await expect(entries).toHaveCount(1)
 })
 
+test('in January, the log offers last December but not the next', async ({ app, page }) => {
+  await startAt(app, 'set_he/lock_czlog')
+  await page.clock.setSystemTime(new Date(2027, 0, 1, 12))
+  await app.tap('日期搜索')
+  await expect(app.button('1月')).toBeVisible()
+  await expect(app.button('12月')).toHaveCount(0)
+  const request = page.waitForRequest(/getRecordList/)
+  await app.tap('2026年', '12月', '31日', '确认')
+  expect(new URL((await request).url()).searchParams.get('time')).toBe('2026-12-31 - 2027-01-01')
+})
+
 test("a passage mode that fails to load is not shown as off and can't be saved", async ({ app }) => {
   await app.mockReply('doorLock.getPassageModeConfig', { code: 400, msg: '网关离线' })
   await startAt(app, 'set_he/open_mode')
