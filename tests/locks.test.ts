@@ -521,6 +521,26 @@ test('in January, the log offers last December but not the next', async ({ app, 
   expect(new URL((await request).url()).searchParams.get('time')).toBe('2026-12-31 - 2027-01-01')
 })
 
+test('no passcode or card can end before today', async ({ app, page }) => {
+  await startAt(app, 'lock_data')
+  const offersOnlyDecember = async () => {
+    await expect(app.button('12月')).toBeVisible()
+    await expect(app.button('11月')).toHaveCount(0)
+    await app.tap('关闭')
+  }
+  await app.tap('密码管理', '获取密码')
+  await app.top.getByRole('tab', { name: '限期' }).click()
+  for (const field of ['生效时间', '失效时间']) {
+    await app.tap(field)
+    await offersOnlyDecember()
+  }
+  await page.goBack()
+  await page.goBack()
+  // This card is valid from November to February.
+  await app.tap('磁卡管理', '保洁卡', '有效期', '失效时间', '2026年')
+  await offersOnlyDecember()
+})
+
 test("a passage mode that fails to load is not shown as off and can't be saved", async ({ app }) => {
   await app.mockReply('doorLock.getPassageModeConfig', { code: 400, msg: '网关离线' })
   await startAt(app, 'set_he/open_mode')

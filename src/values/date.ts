@@ -30,6 +30,9 @@ export function formatDate(format: string, date = onServiceClock()) {
 
 export const today = () => formatDate('yyyy-MM-dd')
 
+/** The date, or today if it is earlier or missing. */
+export const todayOrLater = (date = '') => (date > today() ? date : today())
+
 /** A time in seconds since the epoch as text. Empty if there is none. */
 export const formatSeconds = (format: string, seconds: unknown) =>
   countOf(seconds) > 0 ? formatDate(format, onServiceClock(countOf(seconds) * 1000)) : ''
