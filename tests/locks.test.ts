@@ -521,7 +521,7 @@ test('in January, the log offers last December but not the next', async ({ app, 
   expect(new URL((await request).url()).searchParams.get('time')).toBe('2026-12-31 - 2027-01-01')
 })
 
-test('no passcode or card can end before today', async ({ app, page }) => {
+test('the wheels of passcodes and cards offer no day before today', async ({ app, page }) => {
   await startAt(app, 'lock_data')
   const offersOnlyDecember = async () => {
     await expect(app.button('12月')).toBeVisible()

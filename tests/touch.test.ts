@@ -258,7 +258,7 @@ test('typing replaces a number whenever its field gets the focus, and then goes 
 }) => {
   await app.start('pages/contractbox/editenergy?property_id=150', '13800000001', 'owner')
   const price = app.field('水费单价')
-  // The unit isn't the last place: a tap on it and the first touch below, right beside it, would be a double tap.
+  // The unit is not tapped last: the next touch, right beside it, would make that a double tap.
   for (const place of [price, ...['元/吨', '水费单价'].map((text) => app.top.getByText(text).first())]) {
     await page.reload()
     await expect(price).toHaveValue('4.20')

@@ -56,7 +56,7 @@ export function leaseFormOf(contract: ContractRecord): LeaseForm {
   return form
 }
 
-/** The terms for a template that is added from the lease. It can't have an increase on a certain date. */
+/** The terms for a template that is added from the lease. A template can't have an increase on a certain date. */
 export const templateTerms = (form: LeaseForm): Terms =>
   fillForm(blankTerms(), isSame(form.rent_inc_method, 1) ? { ...form, ...blankIncrease() } : form)
 
