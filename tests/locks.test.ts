@@ -521,7 +521,10 @@ test('in January, the log offers last December but not the next', async ({ app, 
   expect(new URL((await request).url()).searchParams.get('time')).toBe('2026-12-31 - 2027-01-01')
 })
 
-test('the wheels of passcodes and cards offer no day before today', async ({ app, page }) => {
+test('the wheels of passcodes and cards offer no day before today, except to a period that has begun', async ({
+  app,
+  page,
+}) => {
   await startAt(app, 'lock_data')
   const offersOnlyDecember = async () => {
     await expect(app.button('12月')).toBeVisible()
@@ -539,6 +542,8 @@ test('the wheels of passcodes and cards offer no day before today', async ({ app
   // This card is valid from November to February.
   await app.tap('磁卡管理', '保洁卡', '有效期', '失效时间', '2026年')
   await offersOnlyDecember()
+  await app.tap('生效时间', '12月', '确认', '生效时间')
+  await expect(app.button('11月')).toBeVisible()
 })
 
 test("a passage mode that fails to load is not shown as off and can't be saved", async ({ app }) => {
