@@ -72,6 +72,17 @@ test('a message keeps merged table cells and the controls of a video', async ({ 
   await expect(app.title).toHaveText('消息')
 })
 
+test('a table that is too wide scrolls, and the text around it stays', async ({ app, page }) => {
+  const content =
+    '<p>新价格</p><table width="900" style="table-layout: fixed"><tr><td width="600">型号</td><td width="300">价格</td></tr></table>'
+  await app.mockReply('tenantlink.messageDetail', { data: { id: 1, title: null, content } })
+  await app.start('pages/messagebox/messagedata?message_id=1', '13800000003', 'tenant')
+  await app.top.getByText('型号').hover()
+  await page.mouse.wheel(900, 0)
+  await expect(app.top.getByText('价格', { exact: true })).toBeInViewport()
+  await expect(app.top.getByText('新价格')).toBeInViewport()
+})
+
 test('refused counts show the reason, and counts and states may be numbers or text', async ({
   app,
   page,
