@@ -41,6 +41,12 @@ const vantStyles = readdirSync('node_modules/vant/es', { withFileTypes: true })
 /** Not written by the unit tests, since the type check may be reading the file at the same time. */
 const declarations = (file: string) => !process.env.VITEST && file
 
+// A plugin would take these characters for patterns or quotes, and leave files out of the app.
+if (/[()[\]{}|*']/.test(process.cwd())) {
+  console.error(`Move the project to a folder without any of ()[]{}|*' in its path: ${process.cwd()}`)
+  process.exit(1)
+}
+
 const port = Number(process.env.PORT ?? 5173)
 
 export default defineConfig({

@@ -10,6 +10,13 @@ const works = (command, ...args) => spawnSync(command, args, { stdio: 'ignore' }
 export const goToProject = () => process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 
 export function installPackages() {
+  const { node } = process.versions
+  const [major, minor] = node.split('.').map(Number)
+  const isSupported = major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19)
+  if (!isSupported) {
+    console.error(`Node ${node} is too old. Install Node 22.12 or newer: https://nodejs.org`)
+    process.exit(1)
+  }
   const installed = 'node_modules/.package-lock.json'
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs) return
   console.log('Installing packages…')
