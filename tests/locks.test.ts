@@ -546,6 +546,21 @@ test('the wheels of passcodes and cards offer no day before today, except to a p
   await expect(app.button('11月')).toBeVisible()
 })
 
+test('an expired passcode gets its old times back after others were picked', async ({ app }) => {
+  await startAt(app, 'lock_data')
+  await app.tap('密码管理', '装修师傅')
+  for (const [field, time] of [
+    ['生效时间', '2026-11-16 08:00'],
+    ['失效时间', '2026-11-26 18:00'],
+  ] as const) {
+    await expect(app.field(field)).toHaveValue(time)
+    await app.pick(field, '12月')
+    await expect(app.field(field)).not.toHaveValue(time)
+    await app.pick(field, '11月')
+    await expect(app.field(field)).toHaveValue(time)
+  }
+})
+
 test("a passage mode that fails to load is not shown as off and can't be saved", async ({ app }) => {
   await app.mockReply('doorLock.getPassageModeConfig', { code: 400, msg: '网关离线' })
   await startAt(app, 'set_he/open_mode')
